@@ -5,11 +5,11 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import type { TagData } from '@/model/records/tags';
 
-/** What the home gives to every tab that another area draws. */
+/** What the home gives to every tab that another folder of `src/features` draws. */
 interface HomeTab {
   navigator: ScreenNavigator;
   isTabActive: boolean;
-  /** The home's frame names the tab: it draws no title of its own. */
+  /** True where the home's frame shows the tab's title: then the tab draws none. */
   showNewNavigationLayout: boolean;
 }
 
@@ -29,10 +29,10 @@ interface UnderHeader {
   scrollableViewProps?: ScrollableViewProps;
 }
 
-/** What one area draws inside a screen of another, and what it is given there. */
+/** What one folder of `src/features` draws inside a screen of another, and what it is given there. */
 export interface BodyProps extends Record<HomeBodyName, HomeTab> {
   'syllabus-feed': ClassTab;
-  /** Of one chapter, when it is given. */
+  /** The activities of one chapter where `chapterId` is given, otherwise those of the whole syllabus. */
   'student-activities': ClassTab & UnderHeader & { chapterId?: string; referrer?: string };
   'teacher-activities': ClassTab & UnderHeader & { chapter?: Chapter };
   'student-chapter-materials': UnderHeader & { chapterId: string; syllabusId: string };
@@ -43,7 +43,7 @@ export interface BodyProps extends Record<HomeBodyName, HomeTab> {
     primaryColor: string;
     studentGroupId?: string | null;
   };
-  /** For chapters of the older format. */
+  /** For chapters of the older format, which have no `cardDivisions`. */
   'student-chapter-homework': UnderHeader & { chapterId: string; syllabusId: string };
   'teacher-chapter-homework': UnderHeader & {
     chapter: Chapter;
@@ -56,8 +56,8 @@ export interface BodyProps extends Record<HomeBodyName, HomeTab> {
 
 export type BodyName = keyof BodyProps;
 
-/** Each loads its file on the first visit. */
+/** For each name, a function that loads the file of the body. It is called on the first visit. */
 export type Bodies = { readonly [Name in BodyName]: () => Promise<(props: BodyProps[Name]) => ReactNode> };
 
-/** All of them in the app; a test gives those that it needs. */
+/** The app gives all bodies, a test only those that it needs. */
 export const BodiesContext = createContext<Partial<Bodies>>({});

@@ -7,10 +7,13 @@ import { BodiesContext, type BodyName, type BodyProps } from './BodiesContext';
 
 type OtherFeatureBodyProps = { [Name in BodyName]: { name: Name } & BodyProps[Name] }[BodyName];
 
-/** Written as a method, so that each body may ask for its own props. */
+/** A method: with a function type, TypeScript would refuse each body that needs props of its own. */
 type Body = { draw(props: object): ReactNode }['draw'];
 
-/** What another area draws in this place. When its record is gone, that costs this place alone. */
+/**
+ * Draws what another folder of `src/features` shows in this place. If a record that it needs is gone, only this place
+ * shows an error.
+ */
 export const OtherFeatureBody = memo(function OtherFeatureBody({ name, ...props }: OtherFeatureBodyProps) {
   const load: (() => Promise<Body>) | undefined = useContext(BodiesContext)[name];
   const onCrash = useContext(CrashContext);

@@ -6,7 +6,7 @@ import { ActivityCardText } from './ActivityBaseCard';
 
 interface ActivityCardDeadlineInfoProps {
   activityLifeCycleStatus: ActivityLifeCycleStatus;
-  /** The card's own state: a teacher's card has no other than that of the activity. */
+  /** How the activity stands for the student. Absent on a teacher's card. */
   activityCardStatus?: StudentActivityStatus | ActivityLifeCycleStatus;
   startDate: Date | null;
   endDate: Date | null;

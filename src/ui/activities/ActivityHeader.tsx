@@ -6,17 +6,17 @@ import { BackButton } from '@/kit/buttons/iconButtons';
 import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 
 interface ActivityHeaderProps {
-  /** Without it there is no way back. */
+  /** Without it there is no button to go back. */
   onExitButtonPress?(): void;
-  /** Without it there is nothing to hand in. */
+  /** Without it there is no button to hand in. */
   onSubmit?(): void;
-  /** In the newer interface a press tells what is missing, in the older one there is none. */
+  /** Greys the button where false. In the newer interface it can still be pressed, and tells what is missing. */
   enableSubmitButton?: boolean;
   shouldShowActivityNewInterface?: boolean;
   children?: ReactNode;
 }
 
-/** The bar over an activity that is answered as a whole. */
+/** The bar over a student's assignment. */
 export const ActivityHeader = ({
   onExitButtonPress,
   onSubmit,

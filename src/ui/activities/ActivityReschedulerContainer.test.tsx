@@ -32,12 +32,12 @@ function Sheets({ activityId }: { activityId: string }) {
 interface Given {
   start: string;
   end: string;
-  /** Of the period, by which no day comes later. */
+  /** When the interval ends: no later day can be chosen. */
   lastDay?: string;
   place?: IntendedSituation;
 }
 
-/** Caio before the dates of an activity. It is Tuesday, 12 May 2026, ten o'clock. */
+/** Shows the teacher Caio the dates of an activity. It is Tuesday, 12 May 2026, ten o'clock. */
 async function openDates({ start, end, lastDay, place = 'home' }: Given, prepare = (_: Line) => {}) {
   const line = openLine();
   prepare(line);
@@ -249,7 +249,7 @@ test('a chosen day lies over the dates that stand there by now, and the event te
   });
   await press(closing);
   await press(/^segunda-feira, 18/);
-  // Meanwhile it opens a day earlier, by another device.
+  // Meanwhile another device has moved the opening to an earlier day.
   find().start_date = '2026-05-13T07:00:00';
   const interval = requireRecord(getSelectedSyllabusInterval(store().getState()), 'There is no period');
   const list = getActivitiesResourceSelector(interval)(store().getState());

@@ -13,20 +13,20 @@ import { DateField } from './DateField';
 
 interface ActivitySchedulerProps {
   studentGroupSchedule: ActivityDates;
-  /** For the title. Without it and without one of its own the form shows nothing. */
+  /** The class, for the title. Without it and without a `customTitle` the form shows nothing. */
   selectedStudentGroupName?: string;
   customTitle?: string;
   customSubtitle?: string;
-  /** Its opening can't change any more. */
+  /** The activity has opened: only its end can still be changed. */
   hasStarted?: boolean;
-  /** Its new dates go to the school at once, which needs a line. */
+  /** The class has the activity already: new dates go to the school at once, so nobody can save them offline. */
   isEditingExistingActivity?: boolean;
   isOnline?: boolean;
   isSaving?: boolean;
   primaryColor?: string;
-  /** The last day of this period is the last that is offered. */
+  /** The last day of this interval is the last that is offered. */
   syllabusInterval?: Pick<SyllabusInterval, 'endDate'> | null;
-  /** Both get some moment of the chosen day. */
+  /** Both callbacks get some moment of the chosen day. */
   onChangeStartDate(day: Date): void;
   onChangeEndDate(day: Date): void;
   onConfirm(): void;
@@ -68,7 +68,7 @@ export function ActivityScheduler({
 
   if (!className && !customTitle) return null;
   const what = isEditingExistingActivity ? 'Editar prazo' : 'Prazo';
-  // The period ends before its end date.
+  // At its end date the interval is over. Where that is midnight, the day before is its last one.
   const max = syllabusInterval ? new Date(syllabusInterval.endDate.getTime() - 1) : undefined;
   const look = { color: primaryColor, max };
   return (

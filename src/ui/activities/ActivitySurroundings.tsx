@@ -17,11 +17,14 @@ import { triggerNotification } from '@/store/notifications/notification';
 
 export interface Surroundings {
   activity: Activity;
-  /** Absent when the reader's syllabi no longer hold it. */
+  /** Absent when the activity's syllabus is no longer among those of the signed-in person. */
   syllabus?: Syllabus & Pick<JoinedSyllabus, 'mainSubject' | 'subjects'>;
   className: string;
   yearName?: string;
-  /** Tells why a change was not saved. What the school itself refuses is not there for this teacher any more. */
+  /**
+   * Tells that a change was not saved. A refusal by the school is taken to mean that this person no longer has the
+   * activity: then the app also fetches it anew, and closes the sheet for the change.
+   */
   fail(error: unknown, failure: string): void;
 }
 
@@ -33,7 +36,7 @@ interface ActivitySurroundingsProps {
 
 const notAvailable = 'Esta atividade não está mais disponível para você';
 
-/** Waits for an activity, as it is now, and for what it only names by ids. */
+/** Waits for an activity, and for the syllabus and the class that it only names by their ids. */
 export function ActivitySurroundings({ activityId, onClosePress, children }: ActivitySurroundingsProps) {
   const dispatch = useAppDispatch();
   const isOpen = useIsOpen();
@@ -68,7 +71,7 @@ export function ActivitySurroundings({ activityId, onClosePress, children }: Act
   );
 }
 
-/** What an event about new dates or a new place tells. */
+/** What analytics is told when an activity gets new dates, or is moved from the classroom to home. */
 export const getChangeProperties = ({
   activity: { id, exerciseIds, startDate, endDate },
   syllabus,

@@ -10,7 +10,7 @@ import { useLineInView } from '@/kit/typing/useLineInView';
 interface DateFieldProps {
   name: 'start' | 'end';
   label: string;
-  /** After the label, in the colour. */
+  /** Stands after the label, in `color`. */
   note?: string;
   icon: 'calendar' | 'calendar-today';
   date: Date | null;
@@ -23,7 +23,7 @@ interface DateFieldProps {
   onChange(day: Date): void;
 }
 
-/** One of an activity's dates, over the month in which it can be moved. */
+/** One of an activity's dates. A press opens a month below it, to choose another day. */
 export function DateField({
   name,
   label,
@@ -38,7 +38,7 @@ export function DateField({
   onPress,
   onChange,
 }: DateFieldProps) {
-  // The month may open below the edge of a low screen.
+  // Scrolls to the month, which may open below the edge of a low screen.
   const { area } = useLineInView(isOpen);
   return (
     <View {...area}>

@@ -23,9 +23,9 @@ export interface HomeworkBaseCardProps {
   chapterTitle: string;
   /** For homework without a title of its own. */
   homeworkFallbackTitle: string;
-  /** The class, and who of it. */
+  /** The class, and whether all of it got the homework. */
   studentGroupLabel?: string;
-  /** Marks homework for some students only. */
+  /** Colours a bar on top of the card. Only homework for a part of the class has one. */
   secondaryColor?: string;
   notificationChip?: HomeworkState;
   onPress?: () => void;

@@ -19,7 +19,7 @@ interface HomeworkIntendedSituationChangeContainerProps {
   onClosePress(): void;
 }
 
-/** Offers to turn an activity for the classroom into homework. */
+/** Offers to turn an activity for the classroom into one for home. */
 export function HomeworkIntendedSituationChangeContainer({
   activityId,
   onClosePress,

@@ -15,7 +15,7 @@ import { HomeworkIntendedSituationChangeContainer } from './HomeworkIntendedSitu
 interface FrameProps {
   visible: boolean;
   onHide(): void;
-  /** The sheet has left. */
+  /** Called once the sheet has left the screen. */
   onLeft?(): void;
 }
 
@@ -24,7 +24,7 @@ interface SheetProps extends FrameProps {
 }
 
 interface EditorProps extends FrameProps {
-  /** Stays while the sheet slides out with it. */
+  /** Must stay until the sheet has left the screen. Otherwise the sheet would be empty while it slides away. */
   activityId: string | null;
 }
 
@@ -57,7 +57,7 @@ export function EndActivityModal({
   );
 }
 
-/** Tells that what was meant for the classroom has become homework. */
+/** Tells that an activity for the classroom has become one for home. */
 export const IntendedSituationChangedModal = ({ color, endDate, ...sheet }: SheetProps & { endDate?: Date | null }) => (
   <Sheet
     {...sheet}
@@ -77,7 +77,7 @@ export const IntendedSituationChangedModal = ({ color, endDate, ...sheet }: Shee
   </Sheet>
 );
 
-// Each opening begins with the activity as it is: the content of a sheet that has left is gone.
+// Once off the screen, the two sheets below drop their content: chosen dates that were not saved must not come back.
 
 export const RescheduleHomeworkModal = ({
   activityId,

@@ -27,7 +27,7 @@ function getTypeLabel(activity: Activity) {
   return isHomeworkAtClassroom(activity) ? 'Exercício para sala' : getActivityTypeLabel(activity);
 }
 
-/** The same card for early school years, where no list has a menu. */
+/** `TeacherActivityCard` for early school years. It has no menu: `kebabOptions` are left out. */
 export function InitialSegmentsTeacherActivityCard(props: TeacherActivityCardProps) {
   const { activity, authorName, isActivityFullyGraded } = props;
   const { status, assignedCount, press, ...facts } = getTeacherCardFacts(props);

@@ -14,7 +14,7 @@ const chips = {
 
 export type HomeworkState = keyof typeof chips;
 
-/** Where homework stands, on its card. */
+/** Names the state of homework on its card. */
 export const NotificationChip = ({ state }: { state: HomeworkState }) => (
   <Chip backgroundColor={chips[state].color} style={styles.chip} testID={`${state.toLowerCase()}-chip`} width="auto">
     <Text maxFontSizeMultiplier={1.6} style={styles.text}>

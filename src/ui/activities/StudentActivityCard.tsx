@@ -36,7 +36,7 @@ interface Look {
   label: string;
   color: string;
   icon: GlyphName<'MaterialCommunityIcons'>;
-  /** What the button does, before the name of the activity's kind. */
+  /** The first word on the button, as in "Fazer prova". */
   verb?: 'Fazer' | 'Abrir';
 }
 

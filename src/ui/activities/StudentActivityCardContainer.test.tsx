@@ -17,7 +17,7 @@ const over = { secondsToStartDate: 0, secondsToEndDate: 0, hasExceededDeadline: 
 const locked = { accessConfiguration: 'no_access' } as const;
 const graded = { accessConfiguration: 'full_access', gradableQuestionCount: 2, gradedQuestionCount: 2 } as const;
 
-/** The tag, and the button of a card that can be opened; each for other activities and for exams. */
+/** For exams and for all other activities: the card's tag, and its button if the card can be opened. */
 type Row = [string, Partial<Activity>, other: [string, string?], exam: [string, string?]];
 
 test.each<Row>([

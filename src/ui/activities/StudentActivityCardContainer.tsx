@@ -27,11 +27,11 @@ interface StudentActivityCardContainerProps {
   studentMembershipId?: string;
 }
 
-/** The card of one activity, with its data and its press rule. */
+/** Loads what the card of one activity shows, and decides whether the card can be pressed. */
 export function StudentActivityCardContainer({ activity, ...card }: StudentActivityCardContainerProps) {
   const membersResource = useAppSelector(getAllTeachersAndCoordinatorsResource);
   const syllabusResource = useAppSelector(getSyllabusWithSubjectsResourceSelector(activity.syllabusId));
-  // The first school years have their cards in the browser's version alone.
+  // Activities of small pupils have such cards only on a computer.
   if (useContext(SegmentContext) === 'initial') return null;
   return (
     <ResourceDependency resources={{ members: membersResource, syllabus: syllabusResource }}>

@@ -14,7 +14,7 @@ const grid = { contentMaxWidth: layoutConstants.CHAPTER_CONTENT_WIDTH };
 
 interface PageProps {
   header: ReactNode;
-  /** Floats below the header, whose buttons stay free. */
+  /** Floats below the header, so that it covers none of its buttons. */
   notice?: ReactNode;
   children: ReactNode;
 }
@@ -41,7 +41,7 @@ function Page({ header, notice, children }: PageProps) {
 const Instructions = ({ content }: { content: string }) => <HTMLRenderer content={content} useNativeRenderer={false} />;
 
 interface AttachmentListProps {
-  /** Of the teacher. */
+  /** What the teacher has attached. */
   assignmentAttachments?: readonly Attachment[] | null;
   onAttachmentPress(attachment: Attachment): void;
 }
@@ -64,7 +64,7 @@ interface HeaderProps {
   assignmentTypeLabel: string;
   enableSubmitButton?: boolean;
   onExitRequested?(): void;
-  /** Without it there is nothing to hand in. */
+  /** Without it there is no button to hand in. */
   onSubmit?(): void;
   shouldShowActivityNewInterface?: boolean;
 }

@@ -12,7 +12,7 @@ export function StudentHomeworkCard({ membershipId, onPress, ...card }: StudentH
   const { homework } = card;
   const isDelivered = didStudentDeliverActivity(homework, membershipId);
   const getChip = () => {
-    // Nobody has asked who handed it in.
+    // The app does not know yet who has handed the homework in.
     if (!homework.assignedStudentsByDeliveryInfo) return undefined;
     if (homework.hasExceededDeadline) return isDelivered ? 'delivered' : 'notDelivered';
     return hasStarted(homework) ? 'ongoing' : undefined;

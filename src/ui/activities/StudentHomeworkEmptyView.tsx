@@ -2,7 +2,7 @@ import MaterialIcons from '@expo/vector-icons/MaterialIcons';
 import { colors } from '@/common/styles/colors';
 import { Message } from '@/kit/feedback/Message';
 
-/** Stands for a student's list without activities. */
+/** Shown instead of a student's list of activities when the list is empty. */
 export const StudentHomeworkEmptyView = ({
   title = 'Você ainda não teve atividades',
   contentText = 'Quando você receber alguma atividade, ela irá aparecer aqui. Fique de olho ;)',

@@ -22,7 +22,7 @@ function getChip(homework: Activity) {
   return hasStarted(homework) ? 'ongoing' : 'notStarted';
 }
 
-/** Homework as teachers see it, with how much of it has been handed in. */
+/** Homework as teachers and coordinators see it, with how many students have handed it in. */
 export const SyllabusHomeworkCard = ({ primaryColor, testID, ...card }: SyllabusHomeworkCardProps) => (
   <View testID={testID}>
     <HomeworkBaseCard {...card} notificationChip={getChip(card.homework)}>

@@ -16,7 +16,7 @@ const threeChapters = [3, 4, 0].map((number) => ({ title: 'Frações', number })
 const nobody = { assignedStudentsByDeliveryInfo: { delivered: [], notDelivered: [] } };
 const oneStudent = { assignedStudentsByDeliveryInfo: { delivered: [], notDelivered: ['c'] } };
 
-/** What is shown in both: where the two differ, the words of later years come first. */
+/** A text that both cards show. Where they differ: that of later school years, then that of early ones. */
 type Shown = string | [later: string, early: string];
 
 test.each<[what: string, activity: Partial<Activity>, props: Props, shown: Shown[], hidden: string[]]>([

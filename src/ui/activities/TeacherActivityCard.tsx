@@ -23,7 +23,7 @@ export interface TeacherActivityCardProps {
   chapters: NumberedChapter[];
   studentGroupName: string;
   syllabusColor: string;
-  /** Absent where nobody asked whether the activity is graded. */
+  /** Whether all answers are corrected. Absent while that is unknown, and on cards that don't tell it. */
   isActivityFullyGraded?: boolean;
   /** A draft can be opened only in the current interval. */
   isSyllabusIntervalCurrent?: boolean;

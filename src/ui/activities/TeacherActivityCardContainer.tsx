@@ -20,7 +20,10 @@ interface TeacherActivityCardContainerProps {
   report: ClassroomActivityReport;
 }
 
-/** An activity to correct. One of a syllabus that the teacher does not see has no card. */
+/**
+ * An activity that is to be corrected, or that is corrected already. There is no card if its syllabus is not among the
+ * teacher's.
+ */
 export const TeacherActivityCardContainer = memo(function TeacherActivityCardContainer({
   navigator,
   report,

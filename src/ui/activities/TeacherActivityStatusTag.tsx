@@ -63,7 +63,7 @@ interface TeacherActivityStatusTagProps {
   isActivityFullyGraded?: boolean;
 }
 
-/** Whether an activity is graded shows only once it is closed. */
+/** Names the state of an activity. Whether it is graded shows only once it is closed. */
 export function TeacherActivityStatusTag({
   activity,
   statusType,

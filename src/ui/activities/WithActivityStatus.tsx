@@ -34,7 +34,7 @@ function useTimeSync(activityId: string, minutes = 0) {
   const dispatch = useAppDispatch();
   useEffect(() => {
     if (!minutes) return;
-    // An exam catches up when the app comes back.
+    // A sync that falls due while the app is hidden follows as the app comes back.
     return appState.repeat(minutes * 60_000, () => {
       log(`Resyncing activity ${activityId} timings`);
       dispatch(syncExam(activityId));

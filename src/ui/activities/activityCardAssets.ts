@@ -2,5 +2,5 @@ import assignment from '@/img/assignment.png';
 import exam from '@/img/exam.png';
 import homework from '@/img/homework.png';
 
-/** 30 by 30, grey. */
+/** Grey icons, 30 by 30 points. */
 export const ASSETS = { assignment, exam, homework };

@@ -16,7 +16,7 @@ export const ASSETS: Record<AssignmentType, ImageRequireSource> = {
 interface AssignmentTypeInfo {
   titleForTeachers: string;
   titleForStudents: string;
-  /** For teachers who choose one. */
+  /** Read by teachers who choose a type. */
   description: string;
   backgroundColor: string;
   titleColor: string;

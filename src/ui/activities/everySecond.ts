@@ -4,7 +4,7 @@ const listeners = createListeners();
 let count = 0;
 let timer: ReturnType<typeof setInterval>;
 
-/** One timer for all who listen, which runs while there are any. */
+/** One timer for all listeners. It runs only while there are any. */
 export function everySecond(run: () => void): Stop {
   if (count === 0) timer = setInterval(listeners.tell, 1000);
   count += 1;

@@ -21,12 +21,12 @@ export function getTeacherCardFacts({
     noun,
     hasReport,
     assignedCount,
-    // The rate may be a rounded one: nobody is a fraction of a student.
+    // The rate may be rounded, and would give a fraction of a student.
     deliveredCount: activityDeliveryRate
       ? Math.round(activityDeliveryRate * assignedCount)
       : getActivityDeliveryCount(activity),
     hasPerformance: status === 'closed' && isActivityFullyGraded === true,
-    /** Only exams have points; all else has fractions. */
+    /** The best average that a class can reach: the points of an exam, 1 in all other activities. */
     bestAverage: (isExam(activity) && activityMaxGrade) || 1,
     buttonName: hasReport ? 'ir para o  relatório' : `ir para a ${noun}`,
     press: status === 'draft' && !isSyllabusIntervalCurrent ? undefined : onPress,

@@ -17,7 +17,7 @@ import {
 type SheetName = 'end' | 'dates' | 'situation';
 
 interface Given {
-  /** Of a screen about one activity. */
+  /** Given by a screen about one activity. A list names the activity as it opens a sheet. */
   activityId?: string;
   logEnd(activity: Activity): void;
 }
@@ -37,7 +37,7 @@ export function useActivityChanges({ activityId: onlyId, logEnd }: Given) {
   const isEnding = useAppSelector((state) => state.homeworksEndStatus[activityId ?? ''] === 'pending');
   const [open, setOpen] = useState<SheetName | null>(null);
 
-  // Where this is off, new dates make homework of what was meant for the classroom, and the teacher is told.
+  // Where this feature is off, new dates turn an activity for the classroom into one for home, and the teacher is told.
   const asksForSituation = useFeature('classroom-homework-scheduling');
   const [known, setKnown] = useState(activity);
   const [isTold, setTold] = useState(true);
@@ -51,7 +51,7 @@ export function useActivityChanges({ activityId: onlyId, logEnd }: Given) {
     // A second press does nothing while the first one's request runs.
     if (getState().homeworksEndStatus[activity.id] === 'pending') return;
     logEnd(activity);
-    // It tells of a failure itself.
+    // The action tells of a failure itself.
     const ended = await dispatch(prematurelyEndActivity(activity));
     if (ended) dispatch(triggerNotification('A atividade foi encerrada com sucesso', 'info'));
   }

@@ -10,7 +10,7 @@ import { getAllCollectionIdsFromSyllabi } from '@/model/syllabi/filters';
 import type { AppState } from '@/store/appReducer';
 import { useAppSelector } from '@/store/hooks';
 
-/** For the gate of a screen with cards of activities. */
+/** What `ResourceDependency` waits for on a screen with cards of activities. */
 export const useActivityResources = () => ({
   members: useAppSelector(getAllTeachersAndCoordinatorsResource),
   studentGroups: useAppSelector(getOrganizationStudentGroupsResource),
@@ -42,7 +42,7 @@ const getActivityRecords = createSelector(
     studentGroupsById,
     syllabiById: keyById(syllabi),
     tagsById,
-    /** By chapter id; undefined for a collection that is not loaded. */
+    /** For each collection its chapter descriptions, keyed by chapter id; undefined while it is not loaded. */
     descriptionsOfCollections,
   }),
 );

@@ -3,6 +3,6 @@ import { hasEnded } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
 import { everySecond } from './everySecond';
 
-/** Draws a list again when one of its activities ends: the store does not tell it of exams. */
+/** Draws a student's list again when an activity in it ends: in these lists the store notes no end of an exam. */
 export const useEnds = (activities: readonly Activity[] = []) =>
   useSyncExternalStore(everySecond, () => activities.filter(hasEnded).length);

@@ -10,14 +10,14 @@ import type { AnsweringStudent } from './TitleRow';
 
 interface AnswerBodyProps {
   answerKind?: AnswerKind | null;
-  /** The letter of the chosen one. */
+  /** The letter of the chosen alternative. */
   studentChoice?: string | null;
   initialAnswerText?: string | null;
   photoURIs?: readonly string[];
   attachments?: readonly Attachment[];
   student?: AnsweringStudent | null;
   isTeacherView?: boolean;
-  /** Photos and files can be given; a text is written in a `TypedAnswer`. */
+  /** Photos and files can be added and removed. A text can't be changed here, only in a `TypedAnswer`. */
   canEditAnswer?: boolean;
   isAssignment?: boolean;
   onPhotoPress?: () => void;
@@ -25,7 +25,7 @@ interface AnswerBodyProps {
   scale?: number;
 }
 
-/** What was answered, in the form in which it was given. */
+/** Draws an answer: the letter of a choice, a text, photos or files. Of the kind "drawing" it shows nothing. */
 export function AnswerBody({
   answerKind,
   studentChoice,

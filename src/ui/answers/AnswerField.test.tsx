@@ -35,7 +35,7 @@ const inChapter = { chapterId: 'chapter' };
 const photos = { photoURIs: ['/one.jpg', 'https://a.br/two.jpg'] };
 const onPhotoPress = () => undefined;
 
-/** In which form a question is answered, and what its field offers. */
+/** How a question is answered, and what its field offers. */
 test.each([
   ['nothing yet', inActivity, {}, true, ['Responda aqui']],
   ['nothing yet, in a chapter', inChapter, {}, true, ['Responda aqui ou no seu caderno...']],

@@ -17,12 +17,12 @@ interface PlainAnswerFieldProps extends AnswerProps, AnswerFrameProps {
   isAssignment?: boolean;
   /** Of the question, in points. */
   maxGrade?: number | null;
-  /** Told while the student writes. */
+  /** Called when the student begins to write, and when they stop. */
   setEditingMode?: (isEditing: boolean) => void;
   onPhotoPress?: () => void;
 }
 
-/** The framed area under an open question: its answer, in the form in which it is given. */
+/** The framed area under a question without choices, with its answer: a text, photos or files. */
 export function PlainAnswerField(props: PlainAnswerFieldProps) {
   const { answerKind, canEditAnswer = false, chapterId, setEditingMode, initialAnswerText, onEditAnswer } = props;
   const { student, onActivityReport, failedPhotoUploads, mainColor, lightColor, scale } = props;
@@ -36,7 +36,7 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
       maxGrade={props.maxGrade}
     />
   );
-  // Whoever deletes their whole text to write another goes on writing.
+  // Whoever deletes their whole text keeps the field: they may write another.
   const [isWriting, setWriting] = useState(false);
 
   if (canEditAnswer && (isWriting || answerKind === 'text')) {
@@ -67,7 +67,7 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
         photoURIs={props.photoURIs}
         attachments={props.attachments}
         student={student}
-        // A chapter takes neither photos nor files: those that it holds can be seen.
+        // In a chapter the photos and files of an answer can be seen, but not changed.
         canEditAnswer={canEditAnswer && !chapterId}
         isAssignment={props.isAssignment}
         onPhotoPress={props.onPhotoPress}
@@ -80,5 +80,5 @@ export function PlainAnswerField(props: PlainAnswerFieldProps) {
 }
 PlainAnswerField.displayName = 'AnswerField';
 
-/** The same for the signed-in student, whose answer it keeps. */
+/** `PlainAnswerField` with the answer of the signed-in student, which it also saves. */
 export const AnswerField = withAnswerableDrawingAndEssay(PlainAnswerField);

@@ -10,7 +10,7 @@ export interface AnswerFrameProps {
   student?: AnsweringStudent | null;
   /** In a report the frame has the student's name. */
   onActivityReport?: boolean;
-  /** The question's photos that did not reach the school. */
+  /** The answer's photos that did not reach the school. */
   failedPhotoUploads?: readonly unknown[];
   mainColor?: string;
   lightColor?: string;
@@ -18,16 +18,16 @@ export interface AnswerFrameProps {
 }
 
 interface Props extends AnswerFrameProps {
-  /** Anywhere in the frame. */
+  /** A press anywhere in the frame. */
   onPress?: () => void;
   children: ReactNode;
 }
 
-/** The coloured area around an answer, whatever its form. */
+/** The coloured area around an answer, whatever its kind. */
 export function AnswerFrame({ failedPhotoUploads = [], lightColor, onPress, children, ...title }: Props) {
   const failed = failedPhotoUploads.length;
   return (
-    // Its content must stay in reach of screen readers, piece by piece.
+    // If the frame were accessible, screen readers would not find the buttons and fields inside.
     <Pressable accessible={false} focusable={false} disabled={!onPress} onPress={onPress}>
       <RoundedBoxWithTitle title={<TitleRow {...title} />} color={lightColor ?? BoxColors.MAIN_LIGHT_BLUE}>
         {children}

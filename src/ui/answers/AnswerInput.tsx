@@ -5,14 +5,14 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { growingInBrowser } from '@/kit/forms/TextInput';
 
 interface AnswerInputProps extends TextInputProps {
-  /** Of the plain text that it takes the place of: it stays as high until something is written. */
+  /** The height of the plain text that was here before: the input stays as high until something is written. */
   heightBefore: number;
 }
 
 export function AnswerInput({ heightBefore, onChangeText, style, ...input }: AnswerInputProps) {
   const [minHeight, setMinHeight] = useState<number | undefined>(heightBefore);
   return (
-    // Keeps a browser's clicks from the frame, where they end the editing.
+    // Without this `Pressable`, browsers would pass a click in the input on to the frame: that ends the editing.
     <Pressable accessible={false} focusable={false} style={styles.place}>
       <TextInput
         {...input}

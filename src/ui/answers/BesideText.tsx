@@ -12,12 +12,12 @@ interface BesideTextProps {
   attachments?: readonly Attachment[];
   student?: AnsweringStudent | null;
   isTeacherView?: boolean;
-  /** Where they are only looked at: whoever puts photos together there would lose the text. */
+  /** Given where the answer can only be read. Without it the photos open nothing. */
   onPhotoPress?: () => void;
   scale?: number;
 }
 
-/** The photos and files of an answer that has a text, too: they came from another device while it was written. */
+/** The photos and files of an answer that also has a text. Another device has added them while the text was written. */
 export function BesideText({ photoURIs = [], attachments = [], onPhotoPress, scale = 1, ...files }: BesideTextProps) {
   if (photoURIs.length + attachments.length === 0) return null;
   return (

@@ -4,14 +4,14 @@ import { GoogleDriveAnswer } from '../drive/GoogleDriveAnswer';
 import type { AnsweringStudent } from './TitleRow';
 
 interface GoogleDriveAnswerFieldProps {
-  /** Needed, as the handler is, where the answer can be changed. */
+  /** Needed, like `onAnswerAttachmentsChange`, where the answer can be changed. */
   attachments?: readonly Attachment[];
   onAnswerAttachmentsChange?: (attachments: Attachment[]) => void;
   canEditAnswer?: boolean;
   isAssignment?: boolean;
-  /** Whose token sends the thumbnails. */
+  /** The thumbnails of new files are sent to the school with this student's token. */
   student?: AnsweringStudent | null;
-  /** Teachers see the files elsewhere. */
+  /** For a teacher who looks at a student's assignment. Nothing is drawn then. */
   isTeacherView?: boolean;
 }
 

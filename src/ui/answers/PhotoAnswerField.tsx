@@ -17,7 +17,7 @@ const labels = {
   closed: { none: 'Sem resposta', some: 'Ver fotos' },
 };
 
-/** Opens the photos of an answer. */
+/** The button that opens the photos of an answer, to look at them or to change them. */
 export function PhotoAnswerField({
   photoURIs = [],
   canEditAnswer = false,

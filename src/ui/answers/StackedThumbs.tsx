@@ -4,7 +4,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { ThumbImage } from '@/kit/media/ThumbImage';
 import { DEFAULT_DROP_SHADOW } from './shadowStyles';
 
-/** From the last photo back. Each lies partly under the next. */
+/** For the last photo, then for the one before it. Each photo lies partly under the one on its right. */
 const places = [
   { size: 26, marginRight: 0 },
   { size: 22, marginRight: -16 },

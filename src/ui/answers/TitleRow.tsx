@@ -13,7 +13,7 @@ interface TitleRowProps {
   scale?: number;
   /** In a report the answer has its student's name. */
   onActivityReport?: boolean;
-  /** What is known of the answer, under the title. */
+  /** Stands under the title: when the answer was saved, for instance. */
   children?: ReactNode;
 }
 

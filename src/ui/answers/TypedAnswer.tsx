@@ -23,7 +23,7 @@ interface TypedAnswerProps
   children?: ReactNode;
 }
 
-/** An answer that the student writes. Until it is touched it is a plain text: a page may hold many of them. */
+/** An answer that the student writes. It has an input only while it is edited, and is a plain text otherwise. */
 export function TypedAnswer({
   place,
   initialAnswerText,
@@ -36,7 +36,8 @@ export function TypedAnswer({
   ...frame
 }: TypedAnswerProps) {
   const { mainColor = BoxColors.MAIN_BLUE, scale = 1 } = frame;
-  // Also what ends as it began was changed on the way, and waits to be sent.
+  // Whether this editing has stored any text. If so, `onAnswerTextChangeFinished` is called at its end, even if the
+  // student has changed the text back: what was stored still has to be sent.
   const isStored = useRef(false);
   const typed = useTypedText({
     place,

@@ -1,7 +1,7 @@
 import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 
-/** The letters of an answer, in whatever form it was given. */
+/** The font, size and colour of an answer's text. */
 export const answerStyles = ScalableStyleSheet.create({
   text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, lineHeight: 25 },
   bold: { fontFamily: 'Lato-Bold' },

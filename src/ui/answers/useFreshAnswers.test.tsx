@@ -12,7 +12,7 @@ test('answers are asked for when their screen opens, and when the app or the lin
   const { rerender, unmount } = renderHook(() => useFreshAnswers(load), { wrapper });
   rerender({});
   expect(load).toHaveBeenCalledTimes(1);
-  // A notice that is pulled down hides nothing.
+  // A return from the background loads the answers anew, a mere look at the notifications doesn't.
   for (const state of ['inactive', 'active', 'background', 'inactive', 'active'] as const) {
     act(() => device.state(state));
   }

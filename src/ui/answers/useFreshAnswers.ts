@@ -5,12 +5,12 @@ import type { Deferred } from '@/store/deferredActions';
 import { useAppDispatch } from '@/store/hooks';
 
 /**
- * Another device may have gone on meanwhile: so the answers come anew when their screen opens, and when the app or the
- * line comes back with it. `load` must stay the same function for the same activity or chapter.
+ * Loads the answers anew when their screen opens, and when somebody returns to the app or the connection is back:
+ * another device may have changed them. Each new `load` function is called at once, so keep it with `useCallback`.
  */
 export function useFreshAnswers(load: () => Deferred<Promise<unknown>>) {
   const dispatch = useAppDispatch();
-  // Without a network it fails each time.
+  // Without a network this fails each time, and nobody has to know.
   const refresh = useCallback(() => void dispatch(load()).catch(logError), [dispatch, load]);
   useEffect(refresh, [refresh]);
   useReturn((from) => {

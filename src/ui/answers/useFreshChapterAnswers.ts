@@ -3,7 +3,7 @@ import { loadChapterAnswers, syncChapterAnswers } from '@/actions/answers/chapte
 import type { Deferred } from '@/store/deferredActions';
 import { useFreshAnswers } from './useFreshAnswers';
 
-/** Of a chapter, or of a step that keeps its answers as a chapter does. What this device had written without them follows. */
+/** Loads the answers of a chapter or of a step of a study plan, then sends those that still wait on this device. */
 export const useFreshChapterAnswers = (id: string, collectionId?: string) =>
   useFreshAnswers(
     useCallback(

@@ -58,7 +58,7 @@ test('a text written in a chapter is kept letter by letter, and sent and told on
   const essay = { ...told, choiceId: null, textAnswer: 'A água sobe', answerKind: 'essay' };
   expect([app.sent(), app.events]).toEqual([1, [['answer.exercise', essay]]]);
 
-  // Nothing is new: the answer stays as the school has it.
+  // The school has this text already: the answer stays as it is.
   const { chapterAnswers } = app.getState();
   act(() => given.field?.onAnswerTextChangeFinished('A água sobe'));
   await act(app.settle);

@@ -19,19 +19,19 @@ export interface AnswerableProps {
   questionId: string | null;
   activityId?: string;
   chapterId?: string;
-  /** Where the exercise is shown, for the events. */
+  /** Where the exercise is shown, for analytics. */
   accessedFrom?: string;
-  /** Counts where neither the activity nor the answer decides. */
+  /** The kind of the answer where the question, the activity and the answer itself leave it open. */
   answerKind?: AnswerKind | null;
-  /** Its kind comes from the activity alone. */
+  /** The kind of the answer comes from the activity alone. */
   isAssignment?: boolean;
-  /** False once the screen has closed the answers. */
+  /** False once the activity is over for the student: only what has reached the school is shown then. */
   canEditAnswer?: boolean;
 }
 
-/** The student's answer, for a field that only shows one and tells what is done with it. */
+/** The student's answer, for a field that shows it and reports what is done with it. */
 export interface AnswerProps {
-  /** Tells one answer from all others: typed text stays with it. */
+  /** Names the answer that typed text belongs to. The editing ends when another answer is shown. */
   place: string;
   answer: AnswerFields | null;
   answerKind: AnswerKind | null;
@@ -40,16 +40,16 @@ export interface AnswerProps {
   photoURIs: string[];
   attachments: Attachment[];
   drawingUri: string | null;
-  /** While it is typed. */
+  /** Called while the text is typed. */
   onAnswerTextChange(text: string | null): void;
-  /** At the end of the editing. */
+  /** Called at the end of the editing. */
   onAnswerTextChangeFinished(text: string | null): void;
   onSaveDrawing(photoURI: string): void;
   onAnswerAttachmentsChange(attachments: Attachment[]): void;
   onEditAnswer(): void;
 }
 
-/** Makes a field that shows an answer one in which the signed-in student gives it. */
+/** Turns a field that shows an answer into one in which the signed-in student gives it. */
 export function withAnswerableDrawingAndEssay<Props extends object>(Component: ComponentType<Props>) {
   type OuterProps = Omit<Props, keyof AnswerProps | keyof AnswerableProps> &
     Partial<Omit<AnswerProps, 'answer' | 'answerKind'>> &
@@ -107,7 +107,7 @@ function createHandlers(dispatch: Dispatch, { exercise, accessedFrom, ...ids }: 
     onAnswerTextChange(text) {
       dispatch(keepText(place, text));
     },
-    /** The text is stored by then. Stored again, it would replace what has come from another device in this moment. */
+    /** Stores nothing: `onAnswerTextChange` has stored the text, and another device may have changed it since. */
     onAnswerTextChangeFinished(textAnswer) {
       dispatch(finishAnswer(place, { choiceId: null, textAnswer, answerKind: 'essay' }, source));
     },

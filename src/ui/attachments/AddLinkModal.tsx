@@ -11,7 +11,7 @@ import { noBrowserOutline } from '@/kit/noBrowserOutline';
 
 interface AddLinkModalProps {
   onAddLink(address: string): void;
-  /** It hides itself: `visible` must follow. */
+  /** The dialog asks to be closed: `visible` must turn false. */
   onHideModal(): void;
   visible?: boolean;
 }

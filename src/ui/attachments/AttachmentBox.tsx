@@ -10,12 +10,12 @@ import { AttachmentIcon } from './AttachmentIcon';
 
 interface AttachmentBoxProps {
   attachment: Attachment;
-  /** With `hasError` it tries the upload again. */
+  /** With `hasError` a press tries the upload again. */
   onPress?(): void;
-  /** With it, the box can be removed, and tells which files lie in Google Drive. */
+  /** With it, the attachment can be removed, and a file of Google Drive is marked as one. */
   onRemove?(attachment: Attachment): void;
   isDisabled?: boolean;
-  /** It is being uploaded. */
+  /** The attachment is being uploaded. */
   isLoading?: boolean;
   /** Its upload has failed. */
   hasError?: boolean;
@@ -66,7 +66,7 @@ const FileName = ({ attachment }: { attachment: Attachment }) => (
   </Text>
 );
 
-// Beside the touchable area, not in it: a screen reader would find only the outer one.
+// Stands beside the touchable area, not in it: screen readers find no button within another one.
 const DeleteButton = ({ height, onPress }: { height: number; onPress(): void }) => (
   <NativeTouchable onPress={onPress} accessibilityRole="button" accessibilityLabel="Remover" testID="remove-attachment">
     <View style={[styles.remove, { minHeight: height }]}>

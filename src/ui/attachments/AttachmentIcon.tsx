@@ -11,7 +11,7 @@ import { ImageWithPlaceholder } from '@/kit/media/ImageWithPlaceholder';
 import { toFileTypeData } from '@/model/attachments/fileTypes';
 import type { Attachment } from '@/model/records/attachment';
 
-/** By the extension of the file. */
+/** Keyed by the extension of the file. */
 const documentThumbs = new Map<string | null | undefined, ImageRequireSource>([
   ['pdf', thumbPdf],
   ['doc', thumbDoc],

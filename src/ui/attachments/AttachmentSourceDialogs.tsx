@@ -8,18 +8,18 @@ import { AddLinkModal } from './AddLinkModal';
 export type AttachmentSource = 'drive' | 'link' | 'picture';
 
 interface AttachmentSourceDialogsProps {
-  /** The one whose dialog is open. */
+  /** The source whose dialog is open. */
   source: AttachmentSource | null;
   imagePickerSettings?: ImagePickerSettings;
-  /** Names the form where a photo could not be taken. */
+  /** The name of the form, for the report that a photo could not be taken. */
   location: string;
   onClose(): void;
   onAddAttachment(data: NewAttachment): void;
-  /** From the camera or the gallery until its photos are attached. */
+  /** True from the opening of the camera or the gallery until its photos are attached. */
   onPicking(isPicking: boolean): void;
 }
 
-/** What asks for a file of Drive, for a link or for photos, behind the buttons of a form. */
+/** The dialogs that ask for files of Drive, for a link or for photos. The buttons of a form open them. */
 export function AttachmentSourceDialogs(props: AttachmentSourceDialogsProps) {
   const { source, imagePickerSettings, location, onClose, onAddAttachment, onPicking } = props;
   const dispatch = useAppDispatch();

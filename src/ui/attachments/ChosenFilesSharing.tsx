@@ -5,12 +5,12 @@ import { DrivePermissionRequestModal } from './DrivePermissionRequestModal';
 import { useDriveSharing } from './useDriveSharing';
 
 interface ChosenFilesSharingProps {
-  /** Those that were chosen just now; none once their owner has decided. */
+  /** The files that were chosen just now; empty once their owner has decided. */
   files: readonly DriveFile[];
   onDecided(files: readonly DriveFile[]): void;
 }
 
-/** Asks who may read the files. The question stays while one of them could not be shared: it can be tried again there. */
+/** Asks who may read the files. If one of them could not be shared, the question stays for another try. */
 export function ChosenFilesSharing({ files, onDecided }: ChosenFilesSharingProps) {
   const isOnline = useIsOnline();
   const share = useDriveSharing();

@@ -7,18 +7,18 @@ import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredMo
 
 interface DrivePermissionRequestModalProps {
   visible: boolean;
-  /** The dialog has left. */
+  /** Called once the dialog has faded out. */
   onHide?(): void;
   isOnline: boolean;
-  /** The owner is sending or saving. */
+  /** The files are being shared or sent. */
   isLoading: boolean;
-  /** Whoever has the link may see the file. */
+  /** The person allows everybody who has the link to see the file. */
   onAccept(): void;
-  /** Who may see it stays as it is. */
+  /** The person refuses, or closes the dialog. */
   onReject(): void;
 }
 
-/** Asks before something with files of Google Drive is sent. In every segment: the sender waits for the answer. */
+/** Asks to share files of Google Drive with everybody who has the link. The form behind it waits for the answer. */
 export const DrivePermissionRequestModal = (props: DrivePermissionRequestModalProps) => {
   const { visible, onHide, isOnline, isLoading, onAccept, onReject } = props;
   return (

@@ -3,7 +3,7 @@ import { openLink } from '@/kit/openLink';
 import { getAttachmentUri } from '@/model/attachments/attachmentUtils';
 import type { Attachment } from '@/model/records/attachment';
 
-/** Pictures open in the app, all else outside of it. `galleryProps` lie over those of the gallery. */
+/** Opens pictures in the app, all else outside of it. `galleryProps` replace the gallery's usual props. */
 export async function openAttachment(
   attachment: Attachment,
   navigator: Pick<ScreenNavigator, 'present' | 'pop'>,

@@ -83,7 +83,7 @@ test('on a slow line a photo waits for those before it, as long as it takes', as
   act(() => {
     for (let count = 0; count < 18; count += 1) operations().add(photo);
   });
-  // Three are sent at once.
+  // Three photos are sent at a time.
   for (let sent = 3; sent <= 18; sent += 3) {
     while (school.control.received('/attachments').length < sent) await act(flushPromises);
     act(() => jest.advanceTimersByTime(25_000));

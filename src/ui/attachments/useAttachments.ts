@@ -10,7 +10,7 @@ import { toPresentFolder } from '@/store/persistence/fixLocalIOSImageURIs';
 
 type Uploader = Pick<User, 'token'>;
 
-/** For all forms of a run: an upload that ends late finds no other entry than its own. */
+/** New forms go on counting: if an id were used twice, a late upload could change an entry of another form. */
 let lastId = 0;
 const nextId = () => {
   lastId += 1;
@@ -24,8 +24,8 @@ const enter = (attached: readonly (Attachment | AttachmentInForm)[]) =>
   );
 
 /**
- * The attachments of a form. Each is completed in the background, beside the others. It begins with those of a record, or
- * with the entries of a form that the phone has ended: their photos go on.
+ * The attachments of a form. Added photos are uploaded in the background. `initial` has the attachments of a saved
+ * record, or the entries of a form that was open when the phone ended the app: unfinished uploads begin again.
  */
 export function useAttachments(
   user: Uploader,
@@ -68,7 +68,7 @@ export function useAttachments(
   return [entries, addAttachment, retryAttachment, removeAttachment, resetAttachments, reorderAttachments] as const;
 }
 
-/** What an attachment can't tell of itself when it is added. */
+/** Gets what an attachment lacks when it is added, such as the address of its uploaded picture. */
 async function complete(user: Uploader, data: NewAttachment, endpoint: UploadPlace): Promise<object> {
   switch (data.type) {
     case 'uri':

@@ -20,7 +20,7 @@ export function useDriveSharing(onRefused?: (error: unknown, files: readonly Sha
       await addReadingPermissionForAnyone(accessToken, files);
       return true;
     } catch (error) {
-      // Each file that can't be shared has told so by itself.
+      // `addReadingPermissionForAnyone` has already told the person about the failure.
       onRefused?.(error, files);
       return false;
     }

@@ -9,7 +9,7 @@ const photoFailed = triggerNotification('Uma foto não foi enviada. Tente de nov
 
 /**
  * Gives a function that waits for the photos being uploaded, and tells whether all of them have arrived. With `retry`,
- * those that have failed before are tried once more; without it they stay behind.
+ * those that have failed before are tried once more; without it they are not waited for.
  */
 export function usePhotosUnderWay(entries: readonly AttachmentInForm[], retry?: (id: string) => void) {
   const dispatch = useAppDispatch();

@@ -13,7 +13,7 @@ export const AsideHeader = ({ type, Glyph, look }: Omit<BoxFrameProps, 'children
   />
 );
 
-/** Short texts beside the main one, up to a rule. */
+/** A short text that adds to the main one, with a line below it. */
 const createAside = (getStyles: (scale: number) => { frame: ViewStyle }) => (props: BoxFrameProps) => (
   <View style={getStyles(props.look.scale).frame}>
     <AsideHeader {...props} />

@@ -3,7 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import type { BoxFrameProps } from './BoxRow';
 
-/** A pale band from edge to edge, without a name. */
+/** Draws a box as a pale band from edge to edge, without its name. */
 export const BandFrame = ({ look, children }: BoxFrameProps) => (
   <View style={sheet.get(look.scale).band}>{children}</View>
 );

@@ -11,16 +11,16 @@ export interface GlyphProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** What a frame takes from the row of its kind. */
+/** What a frame takes from the row of its kind of box in `boxTable`. */
 interface Marks {
   picture?: ImageSourcePropType;
   Glyph?: ComponentType<GlyphProps>;
-  /** Tells teachers how to use it. */
+  /** Tells teachers how to use such a box. */
   tooltip?: TooltipName;
 }
 
 export interface BoxFrameProps extends Marks {
-  /** Whose name the frame shows: a kind that we don't know borrows the row of another. */
+  /** The kind whose name the frame shows. For a kind that is newer than this app, an older one stands in. */
   type: BoxType;
   box: ContentBox;
   look: CellLook;
@@ -31,6 +31,6 @@ export interface BoxFrameProps extends Marks {
 /** What tells a kind of box from all others. */
 export interface BoxRow extends Marks {
   Frame: ComponentType<BoxFrameProps>;
-  /** Cells that it draws in a way of its own, also beside a picture. */
+  /** What draws the kinds of cells that look different in such a box. */
   cells?: CellTable;
 }

@@ -13,7 +13,7 @@ export interface ToggleStatus {
 }
 
 interface CollapsableContentProps {
-  /** False once its reader needs it open for good. Its content is not mounted anew. */
+  /** False once the text has to stay open for good. `children` stay mounted when it turns false. */
   isCollapsable?: boolean;
   color?: string;
   onToggle?(status: ToggleStatus): void;
@@ -36,7 +36,7 @@ export function CollapsableContent({
   const closedHeight = styles.closed.height;
   const [isOpen, setOpen] = useState(false);
   const [wasClosed, setWasClosed] = useState(false);
-  // Only while it moves: later pictures and larger letters find room in an open text.
+  // Set only while the text opens or closes. Afterwards an open text must grow with late pictures and larger letters.
   const [height, setHeight] = useState<Animated.Value | null>(null);
   const contentHeight = useRef(0);
   const moving = useRef<Animated.CompositeAnimation>(null);
@@ -46,7 +46,7 @@ export function CollapsableContent({
     setOpen(!isOpen);
     onToggle?.({ closing: isOpen, opening: !isOpen });
     moving.current?.stop();
-    // The first opening shows all at once.
+    // The first opening has no animation: only an open text tells its whole height.
     if (!isOpen && !wasClosed) return;
     setWasClosed(true);
     const whole = Math.max(contentHeight.current, closedHeight);
@@ -69,13 +69,13 @@ export function CollapsableContent({
           <View
             onLayout={({ nativeEvent }) => {
               const measured = nativeEvent.layout.height;
-              // While it is not open, phones make no paragraph higher than the part that is seen.
+              // While the text is closed, phones measure a paragraph no higher than the part that is seen.
               if ((isOpen && !height) || measured > contentHeight.current) contentHeight.current = measured;
             }}
           >
             {children}
           </View>
-          {/* What is seen through it can be marked. */}
+          {/* Lets touches through: the text that is seen below can be highlighted. */}
           {isClosed && <LinearGradient {...fade} style={styles.fade} />}
         </Animated.View>
         {isCollapsable && (

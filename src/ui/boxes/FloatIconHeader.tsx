@@ -23,7 +23,7 @@ FloatIconHeader.displayName = 'FloatIconHeader';
 const getStyles = createBoxStyles(({ grow, growSome }) => ({
   header: { paddingTop: grow(40) },
   icon: { color: colors.NEUTRAL_LIGHT, fontSize: grow(80), position: 'absolute', right: grow(10), top: grow(2) },
-  // It keeps the icon off.
+  // White borders part the line from the large icon behind it.
   line: {
     backgroundColor: colors.NEUTRAL_XXDARK,
     borderColor: colors.NEUTRAL_LIGHTEST,

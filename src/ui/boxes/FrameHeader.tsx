@@ -9,7 +9,7 @@ import type { BoxFrameProps } from './BoxRow';
 import { shouldShowImage } from './shouldShowImage';
 
 export interface HeaderRecord {
-  /** Where its names are found. */
+  /** The group in which `getBoxName` looks up the name of the box. */
   group: BoxGroup;
   /** What the name is followed by. "inline" keeps the bold and slanted words of a title. */
   after: 'title' | 'inline title' | 'title or complement' | 'nothing';
@@ -17,7 +17,7 @@ export interface HeaderRecord {
   Tag?: ComponentType<{ scale: number; style: ViewStyle }>;
   /** The picture stands before the name. */
   beginsWithPicture?: boolean;
-  /** Large letters leave the picture its place. */
+  /** The picture is shown even with large letters, and in miniatures of pages. */
   keepsPicture?: boolean;
 }
 
@@ -42,7 +42,7 @@ type FrameHeaderProps = Pick<BoxFrameProps, 'type' | 'picture' | 'box' | 'look'>
   styles: HeaderStyles;
 };
 
-/** The name of a newer box, its own title, and a picture where there is room. */
+/** The name of a box, the box's own title, and a picture where there is room. For pages of the newer layout. */
 export function FrameHeader({ type, picture, box, look: { scale }, record, styles }: FrameHeaderProps) {
   const { group, after, Tag, beginsWithPicture, keepsPicture } = record;
   const name = getBoxName(type, group);
@@ -76,6 +76,6 @@ export function FrameHeader({ type, picture, box, look: { scale }, record, style
 const fixed = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row' },
   names: { flex: 1 },
-  // Large letters would make it wider than the box.
+  // With large letters the tag's own least width would be more than the box has.
   tag: { minWidth: 0 },
 });

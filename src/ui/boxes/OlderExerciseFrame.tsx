@@ -6,7 +6,7 @@ import type { BoxFrameProps } from './BoxRow';
 import { createBoxStyles } from './createBoxStyles';
 import { TeacherTooltip } from './tooltips/TeacherTooltip';
 
-/** Worked examples, and all that stands under a picture and a name with a rule. */
+/** Worked examples, below a header with the picture and the name of their box. */
 export function SolvedFrame({ type, picture, tooltip, look, children }: BoxFrameProps) {
   const styles = getStyles(look.scale);
   return (
@@ -25,7 +25,7 @@ export function SolvedFrame({ type, picture, tooltip, look, children }: BoxFrame
   );
 }
 
-/** Exercises, with a rule after each but the last. */
+/** Exercises below the same header, with a line between them. */
 export const OlderExerciseFrame = ({ children, ...props }: BoxFrameProps) => (
   <SolvedFrame {...props}>
     {children.map((cell, index) => (
@@ -56,6 +56,6 @@ const getStyles = createBoxStyles(({ grow, growSome }) => ({
     letterSpacing: -0.3,
   },
   tooltip: { marginLeft: grow(10), top: grow(6) },
-  // The next cell has room of its own.
+  // Less room below the line than above it: the next cell has some of its own.
   rule: { backgroundColor: colors.NEUTRAL_DARK, height: grow(2), marginBottom: grow(12), marginTop: grow(17) },
 }));

@@ -4,7 +4,7 @@ import { ScalableStyleSheet } from '@/common/styles/ScalableStyleSheet';
 import { ImageOrVideo } from '@/kit/media/ImageOrVideo';
 import type { CellProps } from '../cells/CellLook';
 
-/** The person of a newer profile, in a circle. */
+/** The picture of the person in a `profile_v2` box, cut to a circle. */
 export function Portrait({ cell: { uri, source }, look }: CellProps<'ImageCell'>) {
   const styles = sheet.get(look.scale);
   return (

@@ -4,7 +4,7 @@ import type { CellProps } from '../cells/CellLook';
 import { PageContext } from '../cells/PageContext';
 import { ExerciseRenderer } from '../exercises/ExerciseRenderer';
 
-/** Numbered within its box, to be answered on paper. */
+/** An exercise that is answered on paper, numbered within its box. */
 export function ReadOnlyExercise({ cell: { exercise }, look }: CellProps<'ExerciseCell'>) {
   const { exerciseIds = [] } = useContext(BoxTypeContext);
   const { showSolutions } = useContext(PageContext);

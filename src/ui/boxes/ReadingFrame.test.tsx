@@ -21,7 +21,7 @@ const draw = (box: ContentBox, scale = 1) => (
     <BoxRenderer box={box} look={{ scale, primaryColor: '#112233', secondaryColor: '#445566' }} />
   </PageContext>
 );
-/** Of the part that is seen; undefined where it is as high as its text. */
+/** The height to which the text is cut; undefined where all of it is seen. */
 const getHeight = () => StyleSheet.flatten(screen.getByTestId('collapsable-text').props.style).height;
 
 beforeEach(() => jest.useFakeTimers());

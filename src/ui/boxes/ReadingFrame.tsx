@@ -9,7 +9,7 @@ import { AsideHeader } from './AsideFrame';
 import type { BoxFrameProps } from './BoxRow';
 import { CollapsableContent, type ToggleStatus } from './CollapsableContent';
 
-/** A long text beside the main one: folded, until its reader has marked something in it. */
+/** A long text that adds to the main one: folded at first, but open once something in it is highlighted. */
 export function ReadingFrame(props: BoxFrameProps) {
   const { type, box, look, children } = props;
   const { scrollTo } = useContext(PageContext);

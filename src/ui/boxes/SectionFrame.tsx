@@ -6,7 +6,7 @@ import type { BoxFrameProps } from './BoxRow';
 import { createBoxStyles } from './createBoxStyles';
 import { TeacherTooltip } from './tooltips/TeacherTooltip';
 
-/** Opens a section of a page: a disc with its glyph, and its name. */
+/** The beginning of a section of a page: a round icon and the section's name. */
 export function SectionFrame({ type, Glyph, tooltip, look, children }: BoxFrameProps) {
   const styles = getStyles(look.scale);
   const disc = 50 * look.scale;

@@ -5,7 +5,7 @@ import { HtmlHeader } from '../cells/headerCells';
 import type { BoxFrameProps } from './BoxRow';
 import { createBoxStyles } from './createBoxStyles';
 
-/** Its large heading, over a short bar. */
+/** The large heading of a section, over a short bar. */
 export const SectionTitleFrame = ({ look, children }: BoxFrameProps) => (
   <>
     {children}
@@ -13,7 +13,7 @@ export const SectionTitleFrame = ({ look, children }: BoxFrameProps) => (
   </>
 );
 
-/** No other box shows a heading of this level. */
+/** A heading of the first level, which no other kind of box draws. */
 export const SectionTitle = ({ cell, look }: CellProps<'H1HeaderCell'>) => (
   <HtmlHeader
     content={cell.content}

@@ -22,7 +22,7 @@ export const ComplementaryFrame = createFrame(
   })),
 );
 
-/** Around what leads out of the chapter. */
+/** Makes a dotted frame, for boxes that lead out of the chapter. */
 const createDottedFrame = (
   group: 'externalResourceSuggestion' | 'externalResourceMedia',
   ground: { borderColor: string; backgroundColor?: string },

@@ -5,16 +5,16 @@ import { type NamedStyles, type PlainStyles, styleSheet } from '@/common/styles/
 /** What a size becomes with larger letters. */
 interface Sizes {
   grow(size: number): number;
-  /** Of the names of older boxes: on phones the largest letters would leave them no room. */
+  /** For the names of boxes in the older layout. On phones they grow up to a limit only: larger ones would not fit. */
   growSome(size: number): number;
-  /** Gives way to the letters on phones. */
+  /** On phones the size shrinks as the letters grow. */
   giveWay(size: number): number;
-  /** Gives way to them on every screen. */
+  /** The size shrinks as the letters grow, on every screen. */
   shrink(size: number): number;
   isBig: boolean;
-  /** On a phone. */
+  /** True only on phones. */
   hasLargeLetters: boolean;
-  /** The narrowest phones. */
+  /** True on the narrowest phones. */
   isSmall: boolean;
 }
 
@@ -35,7 +35,7 @@ export function createBoxStyles<Styles extends NamedStyles<Styles>>(
     const sheet = styleSheet.create<Styles>(
       describe({
         grow: times(scale),
-        // The system enlarges them once more.
+        // On phones names become 1.5 times as large at most. The system enlarges this size again: hence the division.
         growSome: times(isBig ? scale : (scale * Math.min(letters, 1.5)) / letters),
         giveWay: times(isBig ? 1 : 1 / letters),
         shrink: times(1 / letters),

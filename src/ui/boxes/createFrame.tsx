@@ -6,12 +6,12 @@ interface FrameStyles {
   frame: ViewStyle;
   /** Around all cells. */
   cells?: ViewStyle;
-  /** Around each of them. */
+  /** Around each cell. */
   card?: ViewStyle;
   firstCard?: ViewStyle;
 }
 
-/** The frame of all newer boxes: its record tells the eleven looks apart. */
+/** Makes a frame for kinds of box in `newerBoxes`. Such frames differ only in their headers and styles. */
 export const createFrame =
   (record: HeaderRecord | null, getStyles: (scale: number) => FrameStyles & Partial<HeaderStyles>) =>
   ({ children, ...shown }: BoxFrameProps) => {
@@ -22,7 +22,8 @@ export const createFrame =
         {record && <FrameHeader {...shown} record={record} styles={styles} />}
         {card ? (
           children.map((cell, index) => (
-            // Its cell's key: a turned tablet that joins two others mounts no answer field anew.
+            // With `index` as its key, a cell would be mounted anew when a turned tablet joins two cells above it. That
+            // would end the writing in an answer field.
             <View key={cell.key} style={index > 0 ? card : [card, firstCard]}>
               {cell}
             </View>

@@ -54,7 +54,7 @@ test('in no box does a turned tablet take what is typed below a picture and its 
     return isLost;
   });
   expect(lost).toEqual([]);
-  expect(answered).toBe(94); // twelve kinds of the older layout are answered on paper
+  expect(answered).toBe(94); // all kinds of box but twelve, whose exercises are answered on paper
 });
 
 test('neither an answer nor a notice draws a frame again', () => {

@@ -13,7 +13,7 @@ import { getSideMargin } from '../cells/sideMargin';
 import { BaseTextCell, TextCell } from '../cells/textCells';
 import { createBoxStyles } from './createBoxStyles';
 
-/** The school's pictures are cut to the face by their address. */
+/** The address asks the school's server to cut the picture to the face. */
 function RoundPortrait({ cell, look: { scale } }: CellProps<'ImageCell'>) {
   const size = Math.floor(220 * scale);
   const uri = cell.uri?.replace('/upload/', `/upload/c_crop,g_face,r_${size},w_${size},h_${size}/`);
@@ -49,7 +49,7 @@ export const bandCells: CellTable = {
   QuoteCell: ({ cell, look }) => <QuoteCell cell={cell} look={{ ...look, ...bandMargin }} />,
 };
 
-/** A cover or a poster on its mat. It doesn't open. */
+/** A cover or a poster on a pale ground, its mat. A press on the picture opens nothing. */
 export const recommendationCells: CellTable = {
   ImageCell: ({ cell, look }) => (
     <View style={getStyles(look.scale).mat}>
@@ -102,7 +102,7 @@ const getStyles = createBoxStyles(({ grow, growSome, isBig }) => ({
     marginTop: grow(5),
   },
   bar: { height: grow(4), width: grow(50) },
-  // On phones the picture needs the room that larger letters would take.
+  // On phones the mat doesn't grow with the letters: the picture needs the room.
   mat: { backgroundColor: colors.NEUTRAL_XLIGHT, padding: isBig ? grow(54) : 54 },
   raised: dropShadow({ height: 0, opacity: 0.32, radius: 3 }),
   framed: { borderRadius: grow(2), borderWidth: 1, marginHorizontal: grow(14), padding: grow(5) },

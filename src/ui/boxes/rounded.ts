@@ -1,7 +1,7 @@
 import { getSafeBorderRadiusStyle } from '@/common/styles/screenUtils';
 
-/** Square on Android. */
+/** Rounded corners, but square ones on Android. */
 export const rounded = getSafeBorderRadiusStyle(4);
 
-/** Square on Android's phones only. */
+/** Rounded corners, but square ones on Android's phones. */
 export const roundedIf = (isBig: boolean) => (isBig ? { borderRadius: 4 } : rounded);

@@ -40,7 +40,7 @@ const createList =
     <Render items={drawListItems(cell.items, toTip(look))} primaryColor={color} scale={look.scale} />
   );
 
-/** What a tip for teachers holds is pink, but for quotes, poems and the largest headings. */
+/** Draws the texts, lists, smaller headings and captions in a tip for teachers, all of which are pink. */
 export const teacherTipCells: CellTable = {
   TextCell: ({ cell, look }) => <TextCell cell={cell} look={toTip(look)} />,
   TitleCell: ({ cell, look }) => <TitleCell cell={cell} look={toTip(look)} color={color} />,

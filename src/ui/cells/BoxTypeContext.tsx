@@ -10,7 +10,7 @@ interface BoxTypeInfo {
   boxType?: keyof typeof boxTypesConstants | null;
   mainColor?: string;
   lightColor?: string;
-  /** How events call the place of its exercises. */
+  /** What analytics calls the place of the box's exercises. */
   accessedFrom?: string;
   /** The exercises that stand in it, in their order. */
   exerciseIds?: string[];
@@ -29,7 +29,7 @@ const practice: BoxTypeInfo = {
   accessedFrom: 'Practice',
 };
 const rowsOf = (types: string[], info: BoxTypeInfo) => types.map((type) => [type, info] as const);
-/** By the server's type. */
+/** Keyed by the type of the box, as the school sends it. */
 const infos = new Map([
   ...rowsOf(activeLearningActivityBoxes, { ...none, accessedFrom: 'Active Learning Activity' }),
   ...rowsOf(['exploring'], { ...exercise, accessedFrom: 'Active Learning Activity' }),
@@ -37,7 +37,7 @@ const infos = new Map([
   ...rowsOf(['practice_exercises'], practice),
 ]);
 
-/** For the questions in a box: which kind of box it is, and its colours. Empty outside of any. */
+/** For the questions in a box: which kind of box it is, and its colours. Empty outside of a box. */
 export const BoxTypeContext = createContext<BoxTypeInfo>({});
 
 interface ProviderProps {

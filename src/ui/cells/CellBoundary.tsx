@@ -2,7 +2,7 @@ import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { captureException } from '@/common/reports/captureException';
 import type { Cell } from '@/model/records/chapter';
 
-/** A reader may come back to the page many times. */
+/** The cells whose failure was reported. Each is reported once, even if a reader opens its page many times. */
 const reported = new WeakSet<Cell>();
 
 interface Props {

@@ -15,16 +15,16 @@ export type CellTable = { readonly [Type in CellType]?: ComponentType<CellProps<
 
 /** How a box, or a question, draws its cells. */
 export interface CellLook {
-  /** The reader's letters. */
+  /** The size of the reader's letters; 1 is normal. */
   scale: number;
   primaryColor: string;
   secondaryColor: string;
-  /** Left free on both sides, in points of normal letters: 14 unless the box says otherwise. */
+  /** The space on both sides with normal letters, in points. 14 if left out. */
   sideMargin?: number;
-  /** Of texts and free HTML. */
+  /** For `TextCell` and `HTMLCell`. */
   textStyles?: HtmlStyles;
-  /** Of the texts in lists. */
+  /** For the texts in lists. */
   listStyles?: HtmlStyles;
-  /** The kinds that are drawn in a way of their own, also beside a picture. Exercises are always among them. */
+  /** What draws the kinds of cells that look different here. Boxes add `ExerciseCell`, which `cellTable` lacks. */
   cells?: CellTable;
 }

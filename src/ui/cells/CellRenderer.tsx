@@ -11,7 +11,7 @@ import { TextBesidePicture } from './TextBesidePicture';
 
 interface CellRendererProps {
   cell: Cell;
-  /** The text that stands beside this picture. */
+  /** Only for a picture: the text that stands beside it. */
   beside?: TextCell;
   look: CellLook;
   isFirst: boolean;
@@ -34,7 +34,7 @@ export const CellRenderer = memo(function CellRenderer({ cell, beside, look, isF
 }, isSame);
 CellRenderer.displayName = 'CellRenderer';
 
-/** Records are never changed, only replaced. */
+/** Records are never changed, only replaced: so it is enough to compare the objects. */
 function isSame(before: CellRendererProps, after: CellRendererProps) {
   const isSameCell = before.cell === after.cell && before.beside === after.beside;
   return isSameCell && before.isFirst === after.isFirst && isEqual(before.look, after.look);

@@ -9,24 +9,27 @@ export type HighlightHandler = (root: Placed | null, highlight: ChapterHighlight
 /** What a page can scroll to. */
 export type Anchor = ContentBox | Cell | Paragraph;
 
-/** What the page around wants to know of its cells. It keeps its identity, or every paragraph looks at it again. */
+/** What the page around wants to know of its cells. Stays the same object, or all paragraphs are drawn again. */
 interface Page {
-  /** The view that shows a record, for measuring and scrolling; null once it is gone. */
+  /** Gets the view that shows a record, for measuring and scrolling; null once it is gone. */
   onAnchor?(record: Anchor, view: Placed | null): void;
   /** Brings a view to the top of the page. */
   scrollTo?(view: Placed | null): void;
   onHighlightPress?: HighlightHandler;
   onHighlightLongPress?: HighlightHandler;
   onHighlightDoublePress?: HighlightHandler;
-  /** What lies on a paragraph is told above it, where no notes stand beside the page. */
+  /** In windows too narrow for notes beside the page, a row above a paragraph tells what readers wrote on it. */
   showIcons?: boolean;
-  /** The reader has opened those of all exercises. */
+  /** The reader has opened the solutions of all exercises. */
   showSolutions?: boolean;
 }
 
 export const PageContext = createContext<Page>({});
 
-/** For the view that shows the record: it must not be collapsed while the page asks for it. */
+/**
+ * Props for the view that shows a record. Without them React Native may leave out a view that draws nothing itself, and
+ * the page could not scroll to it.
+ */
 export function useAnchor(record: Anchor) {
   const { onAnchor } = useContext(PageContext);
   const ref = useCallback((view: Placed | null) => onAnchor?.(record, view), [onAnchor, record]);

@@ -15,7 +15,7 @@ interface ParagraphRendererProps extends Pick<CellLook, 'scale' | 'primaryColor'
   style?: StyleProp<ViewStyle>;
 }
 
-/** A paragraph that the page can find, and its reader mark. */
+/** A paragraph that the page can scroll to, and readers can highlight. */
 export const ParagraphRenderer = memo(function ParagraphRenderer({
   paragraph,
   scale,
@@ -26,7 +26,7 @@ export const ParagraphRenderer = memo(function ParagraphRenderer({
   const { content, highlights, highlightAnchor } = paragraph;
   const { showIcons, onHighlightPress, onHighlightLongPress, onHighlightDoublePress } = useContext(PageContext);
   const withParagraph = (handler?: HighlightHandler) =>
-    // Paragraphs of exercises cannot be marked.
+    // Paragraphs of exercises cannot be highlighted.
     handler && highlightAnchor
       ? (root: Placed | null, highlight: ChapterHighlight) => handler(root, highlight, paragraph)
       : undefined;
@@ -61,7 +61,7 @@ interface ParagraphsProps extends Omit<ParagraphRendererProps, 'paragraph' | 'sc
   look: CellLook;
 }
 
-/** Each of them has the same style. */
+/** All paragraphs of a cell, in the same style. */
 export const Paragraphs = ({ paragraphs, look: { scale, primaryColor }, ...styles }: ParagraphsProps) =>
   paragraphs.map((paragraph, index) => (
     <ParagraphRenderer

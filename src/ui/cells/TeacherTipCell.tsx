@@ -8,7 +8,7 @@ import type { CellProps } from './CellLook';
 import { Paragraphs } from './ParagraphRenderer';
 import { getSideMargin } from './sideMargin';
 
-/** Students never get one. */
+/** A tip that students never get. */
 export function TeacherTipCell({ cell, look }: CellProps<'TeacherTipCell'>) {
   const styles = sheet.get(look.scale);
   return (
@@ -31,7 +31,7 @@ const fixed = styleSheet.create({
     padding: 16,
     ...getSafeBorderRadiusStyle(16),
   },
-  // With large letters the title stands under the hat.
+  // With large letters the title goes below the picture of the hat.
   header: { alignItems: 'center', columnGap: 12, flexDirection: 'row', flexWrap: 'wrap', marginBottom: 12 },
 });
 

@@ -15,10 +15,10 @@ interface TextBesidePictureProps {
   look: CellLook;
 }
 
-/** Pages come and go while a reader turns them: a text that was divided once doesn't jump again. */
+/** How many paragraphs have room beside a picture. Kept, or the text would jump each time its page comes back. */
 const divisions = new Map<string, number>();
 
-/** What a picture has no room for goes under it, once both are measured. A turned tablet changes nothing more. */
+/** Puts what has no room beside a picture below it. Turning the tablet doesn't divide the text anew. */
 export function TextBesidePicture({ picture, text, look }: TextBesidePictureProps) {
   const [natural] = useNaturalSize(picture.uri);
   const [column, setColumn] = useState<Size | null>(null);

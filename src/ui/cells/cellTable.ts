@@ -10,7 +10,7 @@ import { QuoteCell } from './QuoteCell';
 import { TeacherTipCell } from './TeacherTipCell';
 import { BaseTextCell, BibliographicReferenceCell, HTMLCell, PoetryCell, TextCell, TitleCell } from './textCells';
 
-/** Kinds without a row take no place. Only one box draws H1 headings, which keep theirs in all others. */
+/** A kind of cell without a row isn't drawn. An H1 heading leaves only a gap, except in the box `section_title`. */
 const cellTable: CellTable = {
   ArrowListCell,
   BaseTextCell,
@@ -37,6 +37,6 @@ const cellTable: CellTable = {
 
 type AnyCellComponent = ComponentType<{ cell: Cell; look: CellLook }>;
 
-/** The box's own way comes first. */
+/** What draws a kind of cell: the box's own way comes first. */
 export const getCellComponent = (type: CellType, { cells }: CellLook) =>
   (cells?.[type] ?? cellTable[type]) as AnyCellComponent | undefined;

@@ -94,7 +94,7 @@ test('text that a picture has no room for goes under it, in the own way of the b
   await waitFor(() => expect(textsIn(screen.toJSON())).toEqual(divided));
   screen.unmount();
   render(page);
-  expect(textsIn(screen.toJSON())).toEqual(divided); // Nothing jumps on the second visit.
+  expect(textsIn(screen.toJSON())).toEqual(divided); // On the second visit the text is divided at once.
 });
 
 test('a page finds each paragraph, and draws one anew when it is marked', () => {

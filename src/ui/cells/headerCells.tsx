@@ -14,7 +14,7 @@ const inColor = weakMapMemoize(({ p }: HtmlStyles, color: string) => ({
 
 type HeaderProps = { content?: string; look: CellLook; color: string; htmlStyles: HtmlStyles };
 
-/** A heading, and the pictures in it, in one colour. */
+/** A heading. `color` also tints the pictures in its lines of text. */
 export const HtmlHeader = ({ content = '', look, color, htmlStyles }: HeaderProps) => (
   <View accessible accessibilityRole="header" style={getSideMargin(look)}>
     <FreeHtml html={ensureParagraph(content)} look={look} htmlStyles={inColor(htmlStyles, color)} />
@@ -26,7 +26,7 @@ const headerH2HtmlStyles = ScalableHtmlStyles({ p: { ...heading, fontSize: 24 } 
 export const headerH3HtmlStyles = ScalableHtmlStyles({ p: { ...heading, fontSize: 22 } });
 export const headerH4HtmlStyles = ScalableHtmlStyles({ p: { ...heading, fontSize: 18 } });
 
-/** Each level has letters of its own, and one of the two colours. */
+/** Makes the headings of one level, with a font size of their own and one of the two colours of `look`. */
 const createHeader =
   (getStyles: (scale: number) => HtmlStyles, color: 'primaryColor' | 'secondaryColor') =>
   ({ cell, look }: CellProps<'H2HeaderCell' | 'H3HeaderCell' | 'H4HeaderCell'>) => (

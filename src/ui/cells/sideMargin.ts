@@ -4,7 +4,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { getSideScale } from '@/common/styles/ScalableStyleSheet';
 import type { CellLook } from './CellLook';
 
-/** Registered once: a page has hundreds of them. */
+/** Cells with the same margin share one style: a page has hundreds of them. */
 const getSides = memoize((margin: number) => StyleSheet.create({ sides: { marginHorizontal: margin } }).sides);
 
 export const getSideMargin = ({ scale, sideMargin = layoutConstants.DEFAULT_CONTENT_MARGIN }: CellLook) =>

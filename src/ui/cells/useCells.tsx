@@ -8,9 +8,9 @@ import { CellRenderer } from './CellRenderer';
 import { getCellComponent } from './cellTable';
 
 /**
- * The cells as a list of drawn pieces, for the frame around them to place: a picture with the text beside it is one,
- * and a kind that phones don't know is none. Each has the key of its own cell, so that none below is mounted anew when
- * a turned tablet joins or parts two of them.
+ * The drawn cells, for the frame around them to place. A picture and the text beside it make one element. Kinds of
+ * cells without a component are left out. Each element has the key of its cell: when a turned tablet joins or parts two
+ * cells, those below must not be mounted anew.
  */
 export function useCells(cells: readonly Cell[], look: CellLook): ReactElement[] {
   const { windowWidth } = useContext(OrientationContext);

@@ -16,11 +16,11 @@ import { useAppSelector, useGetState, useIsStudent } from '@/store/hooks';
 import { ChapterExerciseContextProvider, type ChapterExercises } from '../exercises/useChapterExercises';
 
 interface ChapterExerciseContextProps {
-  /** As it was loaded: its marks are nothing to the exercises. */
+  /** The chapter without its highlights: a new one must not draw all exercises again. */
   chapter: Chapter;
   syllabus?: Syllabus;
   isPreviewing?: boolean;
-  /** The pages help with an exercise of an activity, and are not answered themselves. */
+  /** The pages are open to help with an exercise. The exercises on the pages take no answers then. */
   isBeingAccessedFromChapterHelp?: boolean;
   children(chapter: { chapterHasCheckout(): boolean }): ReactNode;
 }
@@ -59,7 +59,7 @@ interface Reading {
   isStudent: boolean;
   /** The teacher has concluded the chapter. */
   hasCheckout: boolean;
-  /** Until then nothing is said that depends on it. */
+  /** Whether `hasCheckout` is known. Until then no student is told to wait for a solution. */
   isKnown: boolean;
 }
 
@@ -67,7 +67,7 @@ function useSolutionRules(chapter: Chapter, { isStudent, hasCheckout, isKnown }:
   const getState = useGetState();
   const segment = useContext(SegmentContext);
   return useMemo((): Pick<ChapterExercises, 'showCheckSolutionButton' | 'getSolutionInfoText'> => {
-    // Read when a question asks: a letter in one answer is nothing to all others.
+    // The answers are read when a question asks: a letter typed in one must not draw all others again.
     const isAnswered = (exerciseId: string, questionId: string) =>
       isQuestionAnswered(chapterAnswersByExerciseIdSelector(getState(), chapter.id), exerciseId, questionId);
     return {

@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
 interface ChapterLectureHeaderNavigationInfoProps {
-  /** Its place in the syllabus; 0 when it has none. */
+  /** The chapter's place in the syllabus; 0 when it has none. */
   chapterNumber?: number | null;
   /** What is counted. */
   noun?: 'Página' | 'Questão';

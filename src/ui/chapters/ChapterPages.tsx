@@ -13,21 +13,21 @@ export interface ChapterPage extends PageMarks {
 }
 
 interface ChapterPagesProps {
-  /** With its marks. */
+  /** The chapter with its highlights. */
   chapter: Chapter;
-  /** Without it marks can only be read. */
+  /** Without a syllabus, no new highlights can be made. */
   syllabus?: Syllabus;
-  /** Of a version that nobody studies yet: nothing can be marked. */
+  /** The chapter is a version that nobody studies yet: nothing can be highlighted. */
   isPreviewing?: boolean;
   selectedIndex: number;
   onSelectedIndexChange(index: number): void;
-  /** Runs at every drawing: what it draws must remember its last properties. */
+  /** Called at every drawing: each page has to be a `memo`, or all are drawn again. */
   renderPage(page: ChapterPage): ReactNode;
   onHighlightCreated?(): void;
   showNavigationArrows?: boolean;
-  /** Below what lies over the top of the pages. */
+  /** In points. Moves the arrows down where something else covers the top of the pages. */
   navigationArrowsTopMargin?: number;
-  /** What "lecture.view" tells of a swipe. */
+  /** The data of the event "lecture.view", which each swipe sends. Left out, nothing is sent. */
   swipe?: Events['lecture.view'];
 }
 
@@ -35,7 +35,7 @@ interface ChapterPagesProps {
 export function ChapterPages({ chapter, syllabus, isPreviewing, renderPage, swipe, ...props }: ChapterPagesProps) {
   const { selectedIndex, onHighlightCreated, ...pager } = props;
   const { id, collectionId, cards } = chapter;
-  // Their pictures are read from the device one by one: nobody may make room at their cost.
+  // The pictures of the pages are read from the device one by one: meanwhile the chapter must not be deleted.
   useEffect(() => (collectionId ? holdChapter({ id, collectionId }) : undefined), [id, collectionId]);
 
   const draw = (marks: PageMarks) => (

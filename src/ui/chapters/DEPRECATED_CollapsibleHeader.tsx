@@ -13,7 +13,7 @@ interface PeriodHeaderProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Over the chapters of one period. The list around it handles the touch. */
+/** The title above the chapters of one period. Presses on it are handled by the list around it. */
 const PeriodHeader = ({ collapseStatus, title, subtitle, style }: PeriodHeaderProps) => (
   <View style={[styles.around, style]}>
     <View

@@ -7,14 +7,14 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 
 interface SectionTitleProps {
-  /** HTML. The pages before the first division have none. */
+  /** HTML. The pages before the first section have none. */
   title?: string | null;
   headingText?: string;
   style?: StyleProp<ViewStyle>;
   titleStyle?: TextStyle;
 }
 
-/** Over the pages of one learning objective or division. */
+/** The title of a section of the chapter, for instance of a learning objective. */
 export const SectionTitle = ({ title, headingText, style, titleStyle }: SectionTitleProps) => (
   <View style={style}>
     <SectionHeading text={headingText} />
@@ -22,7 +22,7 @@ export const SectionTitle = ({ title, headingText, style, titleStyle }: SectionT
   </View>
 );
 
-/** Chromebooks keep the row free, since their titles stand beside the pages. */
+/** Chromebooks keep this row even if it is empty: a title without a heading then stands as low as the others. */
 export const SectionHeading = ({ text, children }: { text?: string; children?: ReactNode }) =>
   (!!text || isChromebook()) && (
     <View style={styles.heading}>

@@ -2,10 +2,13 @@ import { useEffect, useState } from 'react';
 import { buildIndexForChapterDescriptions, type ChapterSearchIndex } from '@/model/chapters/chapterSearchIndex';
 import type { ChapterDescription } from '@/model/records/chapter';
 
-/** What one portion of the work may take of a frame. In ms. */
+/** In ms. After so long the indexing makes a short pause, or the app could not react to typed letters. */
 const portion = 8;
 
-/** Indexes the chapters while people already type. Null until all of them are in; an older index serves until then. */
+/**
+ * Indexes the chapters while people already type. Gives null until the first index is complete. After a change of the
+ * chapters, the older index serves until the new one is complete.
+ */
 export function useChapterSearchIndex<Description extends ChapterDescription>(descriptions: readonly Description[]) {
   const [index, setIndex] = useState<ChapterSearchIndex<Description> | null>(null);
   useEffect(() => {

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import type { ContentCard } from '@/model/models/ContentCard';
 
 /**
- * The index of the page that a reader is on, and how they turn to another. A new version of the chapter may have the page
- * at another place. Where it has left, the index stays, and can be beyond the last page.
+ * The index of the page that a reader is on, and how they turn to another. A new version of the chapter may have the
+ * page at another place. If it no longer has the page, the index stays, and can be beyond the last page.
  */
 export function usePageInView(cards: readonly Pick<ContentCard, 'id'>[], firstIndex: number) {
   const [wanted, setWanted] = useState({ index: firstIndex, id: cards[firstIndex]?.id });

@@ -9,8 +9,8 @@ import { useFreshAnswers } from '../answers/useFreshAnswers';
 import { useFreshChapterAnswers } from '../answers/useFreshChapterAnswers';
 
 /**
- * Brings the answers and marks of a chapter anew, for each screen on which people write there. What this device had
- * written without them follows.
+ * For each screen on which people write in a chapter: fetches the chapter's answers and highlights anew, then sends
+ * those that still wait on this device.
  */
 export function useWhatReadersWrote({ id, collectionId }: Pick<Chapter, 'id' | 'collectionId'>, syllabusId?: string) {
   useFreshChapterAnswers(id, collectionId);

@@ -5,11 +5,11 @@ import { useAppDispatch, useIsOnline } from '@/store/hooks';
 
 export interface ConnectionGuard {
   isOnline: boolean;
-  /** For an action that needs the network: shows the dialog and returns true, and the action stops there. */
+  /** Shows a dialog and returns true if the device is offline: an action that needs the network then stops. */
   alertIfNotConnected(isOnline: boolean): boolean;
 }
 
-/** Gives a screen the guard. The shell draws the dialog. */
+/** Gives a screen the props of `ConnectionGuard`. The dialog itself is drawn by the shell of the app. */
 export function withNoConnectionModal<Props extends object>(Component: ComponentType<Props & ConnectionGuard>) {
   function WithNoConnectionModal(props: Props) {
     const isOnline = useIsOnline();

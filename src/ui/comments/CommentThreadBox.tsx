@@ -11,16 +11,16 @@ import { SendCommentBox, SendCommentBoxAsButton } from './SendCommentBox';
 import { type CommentSending, useCommentSending } from './useCommentSending';
 
 interface CommentThreadBoxProps extends CommentSending {
-  /** 0 and nothing show no link to the thread. */
+  /** With 0 or without it there is no link to the thread. */
   commentCount?: number;
-  /** It leads to the thread, where one writes. */
+  /** The box only leads to the thread, where people write. */
   isButton?: boolean;
   shouldBeReadyToType?: boolean;
   /** Where the whole thread can be read. */
   thread: ScreenProps<'CommentThread'>;
 }
 
-/** Under what can be commented on. The text lives here: a letter redraws nothing else. */
+/** Stands under what can be commented on. The typed text lives here: a letter redraws nothing else. */
 export function CommentThreadBox({
   commentCount,
   isButton,

@@ -3,10 +3,10 @@ import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals'
 import { isSyllabusIntervalCurrent } from '@/model/syllabi/intervals';
 import { useAppSelector } from '@/store/hooks';
 
-/** Whether comments may be read only. */
+/** Whether comments can be read, but not written. */
 export const CommentThreadContext = createContext({ readOnly: false });
 
-/** Nobody writes or deletes in a school year that is over, or has not begun. */
+/** Nobody writes or deletes comments in an interval that is over, or has not begun. */
 export function CommentThreadContextProvider({ children }: { children: ReactNode }) {
   const interval = useAppSelector(getSelectedSyllabusInterval);
   const readOnly = !interval || !isSyllabusIntervalCurrent(interval);

@@ -47,7 +47,7 @@ export function SendCommentBox(props: SendCommentBoxProps) {
   );
 }
 
-/** Looks like the field and only leads to the thread, where one writes. */
+/** Looks like the field for a comment, but only leads to the thread, where people write. */
 export const SendCommentBoxAsButton = ({ onPress }: { onPress(): void }) => (
   <NativeTouchable accessibilityLabel={placeholder} onPress={onPress}>
     <View style={styles.box}>

@@ -23,7 +23,7 @@ export interface CommentOutcome {
   status: CommentStatus;
   /** The comment that still stands in the field. */
   unsentId?: string;
-  /** Sends what stands in the field by then. */
+  /** Sends what stands in the field when this is called: the text may have changed since the failure. */
   tryAgain(): void;
 }
 
@@ -33,7 +33,7 @@ export interface CommentSending {
   onCommentCreated?(): void;
 }
 
-/** What waits in the field. */
+/** Finds the comment that waits in the field of this place. */
 const findUnsent = ({ unsentComments }: AppState, place: CommentSending['place']) =>
   Object.values(unsentComments).find((comment) =>
     checkCommentThreadMatchesStudentGroupAndResource(
@@ -44,15 +44,15 @@ const findUnsent = ({ unsentComments }: AppState, place: CommentSending['place']
     ),
   );
 
-/** Maybe on an earlier visit. */
+/** Whether the comment is being sent, maybe since an earlier visit. */
 const isPressed = (state: AppState, { id, commentThreadsResourceId }: NewCommentData) =>
   getSaved(() => state, 'comments', commentThreadsResourceId).presses.some(
     ({ status, steps }) => status === 'pressed' && steps.some((step) => step.id === id),
   );
 
 /**
- * A comment while it is written. What was sent stands in the field until the school has it, also in a later run, and so
- * does what its writer left there.
+ * The text in a field for comments, and how to change and send it. The field keeps the text until the school has it,
+ * also if the app is closed before: a text that was sent as well as an unfinished one.
  */
 export function useCommentSending(sending: CommentSending) {
   const { place } = sending;
@@ -61,14 +61,17 @@ export function useCommentSending(sending: CommentSending) {
   const isOpen = useIsOpen();
   const unsent = useAppSelector((state) => findUnsent(state, place));
   const isUnderWay = useAppSelector((state) => unsent !== undefined && isPressed(state, unsent));
-  /** Since the last press. It corrects what that has sent, until the thread shows it. */
+  /**
+   * What was typed since the last press of the button, or null. As long as the thread does not show the comment of that
+   * press, the next press changes that comment. Later it sends a new one.
+   */
   const [typed, setTyped] = useState<string | null>(null);
   const [isSending, startSending] = useSending();
   const text = typed ?? unsent?.text ?? '';
 
   const compose = (): NewCommentData => {
     const made = createComment({ ...place, text });
-    // Whoever leaves may be asked twice for it, before anything is drawn anew.
+    // A closing form may store its text twice before it is drawn again. With two ids, that would be two comments.
     return { ...made, id: findUnsent(getState(), place)?.id ?? made.id };
   };
   const change = (next: string) => {
@@ -88,7 +91,7 @@ export function useCommentSending(sending: CommentSending) {
       const { text: _, ...told } = comment;
       track('Comment Created', told);
       const saving = dispatch(saveComment(comment));
-      // From now on the store has it.
+      // From now on the store has the text.
       setTyped(null);
       const status = await saving;
       if (status === 'success') {

@@ -9,7 +9,7 @@ import { FeedbackNotification } from './FeedbackNotification';
 import type { CommentOutcome } from './useCommentSending';
 
 interface CommentSendBoxProps {
-  /** What is commented on. Without it nothing can be. */
+  /** What is commented on. Without it there is no field for comments. */
   commentThreadsResourceId?: string | null;
   syllabusId: string;
   studentGroupId?: string | null;
@@ -18,11 +18,11 @@ interface CommentSendBoxProps {
   onCommentCreated?(): void;
   shouldBeReadyToType?: boolean;
   showCommentThreadInfo?: boolean;
-  /** One writes in the thread, to which the box leads. */
+  /** The box only leads to the thread, where people write. */
   fakeCommentSendBoxAsCTA?: boolean;
 }
 
-/** What the component draws where it likes. */
+/** Drawn pieces, which the component places where it likes. */
 export interface CommentSlots {
   feedbackNotification?: ReactNode;
   sendCommentBox?: ReactNode;
@@ -69,7 +69,7 @@ export function withCommentSendBox<Props extends CommentSlots>(Component: Compon
   };
 }
 
-/** Nothing is told any more of a failure whose comment has arrived since, or was given up. */
+/** The notice of a failure goes away once the comment has arrived after all, or its writer has given it up. */
 function CreationNotice({ outcome, onDismiss }: { outcome: CommentOutcome; onDismiss(): void }) {
   const { status, tryAgain, unsentId } = outcome;
   const isOver = useAppSelector(({ unsentComments }) => unsentId !== undefined && !(unsentId in unsentComments));

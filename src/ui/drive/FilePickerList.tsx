@@ -17,7 +17,7 @@ export interface FileSearch {
   isLoading: boolean;
   searchText: string;
   onChangeSearchText(text: string): void;
-  /** More files may follow. */
+  /** Asks for the next files, if there are any. */
   onEndReached(): void;
   onClose(): void;
 }
@@ -80,7 +80,7 @@ export function FilePickerList(props: FilePickerListProps) {
           keyboardShouldPersistTaps="handled"
           onEndReached={props.onEndReached}
           onEndReachedThreshold={1.5}
-          // The bar never hides the last file.
+          // Leaves room for the bar below, which would hide the last file.
           style={{ marginBottom: count ? 60 : 15 }}
         />
       ) : (

@@ -9,7 +9,7 @@ import { useGoogleDriveIntegration } from './useGoogleDriveIntegration';
 interface GDriveFilePickerContainerProps {
   /** In the order in which they were selected. */
   onPickFiles(files: readonly DriveFile[]): void;
-  /** It must go away then. */
+  /** The picker asks to be closed: its owner must stop drawing it. */
   onClose(): void;
 }
 

@@ -17,12 +17,12 @@ import { GDriveFilePickerContainer } from './GDriveFilePickerContainer';
 import { useDriveAttachments } from './useDriveAttachments';
 
 interface GoogleDriveAnswerProps {
-  /** Those of the stored answer. */
+  /** The files of the stored answer. */
   initialAttachments: readonly Attachment[];
   isReadOnly?: boolean;
-  /** Who may read the files is asked when it is handed in. */
+  /** Students are asked who may read the files: at the hand-in of an assignment, otherwise as they choose the files. */
   isAssignment?: boolean;
-  /** Stores them. Called only after the student has added or removed something. */
+  /** Stores the files. Called only after the student has added or removed something. */
   onAttachmentsChange(attachments: Attachment[]): void;
   /** The signed-in one, while the answer can be changed. */
   student?: Pick<User, 'token'>;
@@ -63,7 +63,7 @@ export function GoogleDriveAnswer(props: GoogleDriveAnswerProps) {
       {isPicking && !isReadOnly && (
         <GDriveFilePickerContainer
           onPickFiles={(files) => {
-            // At once: an exam may end while the question stands.
+            // Added at once: an exam may end while the student is asked who may read the files.
             add(files);
             setChosen(files);
           }}

@@ -135,7 +135,7 @@ test('files come after those that the school lists late, and a thumbnail that co
   fireEvent.press(screen.getAllByLabelText('Remover')[0] as never);
   await waitFor(() => expect(names()).toEqual(['A água, desenho.png', 'A água.pdf']));
 
-  // A thumbnail on its way must not open again what is handed in.
+  // A thumbnail that comes after the hand-in must not change the answer: a changed one no longer counts as handed in.
   fireEvent.press(screen.getByText('Adicionar mais arquivos'));
   fireEvent.press(await find('A cidade, desenho.png'));
   isHolding = true;

@@ -11,16 +11,16 @@ import type { Attachment } from '@/model/records/attachment';
 
 interface Owner {
   attachments: readonly Attachment[];
-  /** Keeps them, and hands them back as `attachments`. Absent once the list is closed. */
+  /** Keeps the list, and hands it back as `attachments`. Absent where the list can't be changed. */
   onChange?: (attachments: Attachment[]) => void;
   user?: Pick<User, 'token'>;
 }
 
-/** Adds files to its owner's list and removes them. A file counts at once; its thumbnail follows, or stays away. */
+/** Adds files to `attachments` and removes them. A file is added at once, though its thumbnail may come later. */
 export function useDriveAttachments({ attachments, onChange, user }: Owner) {
   const owner = useLatest({ attachments, onChange });
   const isSecondTap = useSecondTaps();
-  /** Another one once the list is gone or handed in: nothing that comes late may open its answer again. */
+  /** Counts up when the list is gone or handed in: a thumbnail that comes later is no longer added to it. */
   const turn = useRef(0);
   useEffect(() => {
     const end = () => {
@@ -33,7 +33,7 @@ export function useDriveAttachments({ attachments, onChange, user }: Owner) {
     };
   }, []);
 
-  /** Several changes may come before the owner hands the first one back. */
+  /** Changes the latest list: several changes may come before `attachments` has the first one. */
   const change = (to: (now: readonly Attachment[]) => Attachment[]) => {
     const changed = to(owner.current.attachments);
     owner.current = { ...owner.current, attachments: changed };

@@ -34,13 +34,13 @@ function reduce(search: Search, step: Step): Search {
   }
 }
 
-/** In Google's language for queries: all that lies in no bin, but folders. */
+/** In Google's language for queries: all files outside of the bin, and no folders. */
 function getQuery(text: string): string {
   const files = "trashed = false AND mimeType != 'application/vnd.google-apps.folder'";
   return text ? `${files} and name contains '${text.replace(/[\\']/g, '\\$&')}'` : files;
 }
 
-/** The files of the person's Drive whose names hold the text, page by page. It waits for the token. */
+/** The files of the person's Drive whose names hold the text, page by page. Without a token nothing is searched. */
 export function useDriveSearch(text: string, accessToken: string | null) {
   const [search, dispatch] = useReducer(reduce, start);
   /** Loads a page of the search under way. */

@@ -4,7 +4,7 @@ import { getDriveAccessToken } from '@/actions/googleDrive/getDriveAccessToken';
 import { addReadingPermissionForAnyone } from '@/actions/googleDrive/shareDriveFiles';
 import type { Dispatch } from '@/store/deferredActions';
 
-/** The person's Google Drive, for as long as the component is there: a wait for their consent ends with it. */
+/** Access to the person's Google Drive. If their consent is awaited as the component goes away, the wait ends. */
 export function useGoogleDriveIntegration() {
   const dispatch = useDispatch<Dispatch>();
   const life = useRef<AbortController | null>(null);

@@ -31,7 +31,7 @@ const texts: Record<AnswerCorrectness, { title: string; text: ReactNode }> = {
   essay: { title: more, text: `${hidden}Quer refazer ou ver a resolução?` },
 };
 
-/** In place of an answer that its student may want to give once more. */
+/** Stands in place of an earlier answer, which is hidden in case the student wants to practise once more. */
 export function AnswerBlocker({ blockerType, onSolutionRequest }: AnswerBlockerProps) {
   const { title, text } = texts[blockerType];
   return (

@@ -12,7 +12,7 @@ export function AnswerableQuestion(props: QuestionProps) {
   return (
     <ReadOnlyQuestion
       {...props}
-      // The screen closes the choices when an activity has ended.
+      // Once an activity has ended, nobody can choose any more, and only a choice that has reached the school counts.
       selectedChoiceId={useAppSelector((state) => getMyChoiceId(state, place, !canSelectChoice))}
       onChoiceSelected={(choiceId) => dispatch(giveChoice(place, choiceId, { questions, accessedFrom }))}
     />

@@ -6,7 +6,7 @@ import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { openLink } from '@/kit/openLink';
 
-/** In subjects whose chapters take no answers. */
+/** Tells students that the chapters of this subject take no answers. */
 export function CantAnswerWarning({ onClose }: { onClose?: () => void }) {
   return (
     <View style={[styles.panel, { paddingHorizontal: useIsBigScreen() ? 35 : 16 }]}>

@@ -13,7 +13,7 @@ export interface SolutionFrameProps {
   lightColor?: string;
 }
 
-/** Over a solution that readers open and close by themselves. */
+/** The title of a solution that readers open and close by themselves. */
 export const SolutionTitle = ({ scale, mainColor = BoxColors.MAIN_BLUE }: SolutionFrameProps) => (
   <HeaderWithIcon
     color={colors.NEUTRAL_XXDARK}
@@ -25,7 +25,7 @@ export const SolutionTitle = ({ scale, mainColor = BoxColors.MAIN_BLUE }: Soluti
 );
 
 interface CheckSolutionProps extends SolutionFrameProps {
-  /** Somebody has opened the solution, which has not come: it opens by itself once it does. */
+  /** Set while an opened solution is not loaded yet. As soon as it is loaded, it shows by itself. */
   missing?: 'awaited' | 'failed';
   onRetry: () => void;
   showCheckSolutionButton: boolean;
@@ -34,7 +34,7 @@ interface CheckSolutionProps extends SolutionFrameProps {
   onQuestionSolutionDisplayToggle: () => void;
 }
 
-/** Where a hidden solution waits. */
+/** Stands in place of a solution that is hidden, or has not come. */
 export function CheckSolution({
   showCheckSolutionButton,
   solutionInfoText,

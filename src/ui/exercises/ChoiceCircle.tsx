@@ -11,7 +11,7 @@ export interface ChoiceState {
   isIncorrect: boolean;
 }
 
-/** Its width, with normal letters. */
+/** The width of the circle with normal letters, in points. */
 export const circle = 38;
 
 /** The letter of a choice, or how it was judged. */

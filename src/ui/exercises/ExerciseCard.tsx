@@ -40,7 +40,7 @@ export interface ExerciseCardProps extends ExerciseCardFooterProps, Pick<Exercis
   canAnswer?: boolean;
   /** What the student wrote, shown with the solution. */
   answerText?: string | null;
-  /** Hides the answer until it is asked for. */
+  /** How the last answer was judged. If set, choices and solution are hidden until the student asks for them. */
   answerBlockerType?: AnswerCorrectness | null;
   onSolutionRequest?: () => void;
   showFooter?: boolean;
@@ -49,10 +49,10 @@ export interface ExerciseCardProps extends ExerciseCardFooterProps, Pick<Exercis
   shouldShowCantAnswerWarning?: boolean;
   onCloseCantAnswerWarning?: () => void;
   shouldShowSolutions?: boolean;
-  /** Teachers open and close the solutions of the whole exercise. */
+  /** Whether a switch shows and hides all solutions of the exercise. It is for teachers. */
   shouldShowToggle?: boolean;
   onSolutionsDisplayToggle?: (exerciseId: string) => void;
-  /** What the class has answered. */
+  /** Draws the answers that teachers share with each other. */
   PublicAnswers?: ComponentType<{ chapterId?: string; exerciseId: string }>;
   extraCardStyle?: StyleProp<ViewStyle>;
 }
@@ -66,7 +66,7 @@ export const ExerciseCard = memo(function ExerciseCard(props: ExerciseCardProps)
   const exercise = useFilledExercise(props.exercise, { chapterId, syllabusId, collectionId: chapter?.collectionId });
   const { scrollView, refsGetter } = useSolutionScroll(exercise, shouldShowSolutions);
   const solutionsLabel = props.shouldShowToggle ? getSolutionsLabel(exercise) : null;
-  // Else its questions have ways of their own to their solutions, as on the pages of a chapter.
+  // Where false, each question has a button for its own solution, as on the pages of a chapter.
   const isWholeSolved = Boolean(solutionsLabel || answerBlockerType || shouldShowSolutions);
   return (
     <KeyboardRoom scrollView={scrollView} style={styles.room}>

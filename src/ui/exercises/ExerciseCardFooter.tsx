@@ -15,7 +15,7 @@ import { withAnswerableDrawingAndEssay } from '../answers/withAnswerableDrawingA
 import { ChapterHelpButton } from '../chapters/help/ChapterHelpButton';
 import { TextAnswerFooter } from './TextAnswerFooter';
 
-/** The answer to a whole exercise of a chapter. */
+/** The text field under a card, for the student's answer to the whole exercise. */
 export const AnswerableTextAnswerFooter = withAnswerableDrawingAndEssay(TextAnswerFooter);
 
 export interface ExerciseCardFooterProps {
@@ -23,10 +23,10 @@ export interface ExerciseCardFooterProps {
   exerciseKind?: QuestionType;
   chapterId?: string;
   primaryColor: string;
-  /** The class sees what everybody answers. */
+  /** True in continuing education, where teachers read each other's answers. */
   areAnswersPublic?: boolean;
   selectedChoiceId?: string | null;
-  /** The choice is confirmed. Whether it was right is still asked for. */
+  /** The student has confirmed the choice, and waits to learn whether it was right. */
   isResultAwaited?: boolean;
   onAddPublicAnswerPress?: () => void;
   onChapterHelpButtonPress?: () => void;
@@ -40,7 +40,7 @@ const confirmTexts = {
   notEditing: { isEmpty: 'CONFERIR RESPOSTA', hasAnswer: 'RESPONDER' },
 };
 
-/** Where the student answers the exercise of a card, or confirms a choice. */
+/** Where people answer the exercise of a card, or confirm a choice. */
 export function ExerciseCardFooter(props: ExerciseCardFooterProps) {
   const { exercise, exerciseKind, chapterId, onChapterHelpButtonPress = nothing } = props;
   const isInView = useContext(InViewContext);

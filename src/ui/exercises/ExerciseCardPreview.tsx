@@ -8,7 +8,7 @@ interface ExerciseCardPreviewProps
   style?: StyleProp<ViewStyle>;
 }
 
-/** An exercise as a small picture. What stands around it takes the touches, and tells its name. */
+/** An exercise as a small picture. Touches and screen readers get the button around it, not the exercise itself. */
 export const ExerciseCardPreview = memo(function ExerciseCardPreview({ style, ...exercise }: ExerciseCardPreviewProps) {
   const chapter = useChapterExercises();
   return (

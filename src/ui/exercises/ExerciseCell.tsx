@@ -7,7 +7,7 @@ import { PageContext } from '../cells/PageContext';
 import { ExerciseRenderer } from './ExerciseRenderer';
 import { useChapterExercises } from './useChapterExercises';
 
-/** An exercise in the text of a chapter. Boxes take it among their cells: exercises draw cells themselves. */
+/** An exercise in a chapter's text. Boxes add it to their cells: in `cellTable` it would make a circle of imports. */
 export const ExerciseCell = ({ cell: { exercise }, look }: CellProps<'ExerciseCell'>) =>
   exercise ? <ExerciseOfBox exercise={exercise} look={look} /> : null;
 
@@ -34,7 +34,7 @@ function ExerciseOfBox({ exercise, look }: { exercise: ExerciseV2; look: CellLoo
       collectionId={chapter?.collectionId}
       questionIdsDisplayingSolutions={chapter?.questionIdsDisplayingSolutions}
       onQuestionSolutionDisplayToggle={chapter?.onQuestionSolutionDisplayToggle}
-      // The practice box alone opens its solutions before the teacher has ended the chapter.
+      // Only in the practice box can students open solutions before their teacher has finished the chapter.
       showCheckSolutionButton={showSolutions ? undefined : chapter?.showCheckSolutionButton(!isPractice)}
       getSolutionInfoText={chapter?.getSolutionInfoText}
       showSolutions={showSolutions}

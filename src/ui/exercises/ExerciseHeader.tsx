@@ -12,7 +12,7 @@ import { Numbering } from './Numbering';
 export interface ExerciseHeaderProps {
   exercise: ExerciseV2;
   scale: number;
-  /** Its place in its list, from 0. Without one it has no number. */
+  /** The exercise's place in its list, from 0. Without a place it has no number. */
   index?: number;
   showExerciseNumber?: boolean;
   pointsByQuestionId?: Record<string, number>;
@@ -24,7 +24,7 @@ export interface ExerciseHeaderProps {
   showNonPracticeExerciseTag?: boolean;
   showPracticeExerciseTag?: boolean;
   showUsedOnHomeworkTag?: boolean;
-  /** The class sees what everybody answers. */
+  /** True in continuing education, where teachers read each other's answers. */
   areAnswersPublic?: boolean;
   belongsToAnotherAuthor?: boolean;
 }

@@ -14,9 +14,9 @@ export interface ExerciseRendererProps
     Omit<ExerciseHeaderProps, 'scale'>,
     PlaceOfExercise,
     Partial<Pick<ChapterExercises, 'questionIdsDisplayingSolutions' | 'onQuestionSolutionDisplayToggle'>> {
-  /** The reader's letters. */
+  /** The size of the reader's letters; 1 is normal. */
   scale?: number;
-  /** Of every question. */
+  /** Shows the solutions of all questions. */
   showSolutions?: boolean;
   /** Placed under each question. */
   renderQuestionAnswers?: (exercise: ExerciseV2, questionId: string, scale: number) => ReactNode;

@@ -18,7 +18,7 @@ interface ExerciseTagsProps {
   isNew?: boolean | null;
   isAuthorial?: boolean;
   belongsToAnotherAuthor?: boolean;
-  /** The exam that it comes from. */
+  /** Where it comes from: an exam such as "ENEM", or the publisher. */
   origin?: string | null;
   year?: string | number | null;
   isAdaptationOfOriginal?: boolean | null;
@@ -31,7 +31,7 @@ interface ExerciseTagsProps {
 
 interface Tag {
   text?: string | false | null;
-  /** Without one the tag has a border. */
+  /** Without a colour the tag has a border. */
   color?: string;
   icon?: GlyphName<'MaterialCommunityIcons'>;
   testID?: string;
@@ -84,12 +84,12 @@ const getTags = (exercise: Omit<ExerciseTagsProps, 'scale'>): Tag[] => [
     icon: 'flag-outline',
     testID: 'used-on-homework-tag',
   },
-  // None for a kind that is newer than this app.
+  // There is no tag for a kind that is newer than this app.
   { text: EXERCISE_KIND_NAMES[exercise.exerciseKind] },
   { text: exercise.practice ? 'Pratique' : exercise.nonPractice && 'Nas páginas' },
 ];
 
-/** The publisher's own exercises need none. */
+/** Such as "Enem - 2019 - Adaptada"; null for the publisher's own exercises. */
 function getOriginText({ origin, year, isAdaptationOfOriginal }: Omit<ExerciseTagsProps, 'scale'>) {
   if (!origin || `${origin}`.toUpperCase() === 'ZUQ') return null;
   return [origin === 'ENEM' ? 'Enem' : origin, year, isAdaptationOfOriginal && 'Adaptada'].filter(Boolean).join(' - ');

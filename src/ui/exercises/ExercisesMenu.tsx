@@ -19,7 +19,7 @@ export interface ExercisesMenuProps {
 
 const { circle, withPoints, margin } = menuItemSizes;
 
-/** A row with a button for each question of an activity. */
+/** A row with a button for each exercise. */
 export function ExercisesMenu({
   exercises,
   selectedExerciseIndex,
@@ -65,7 +65,7 @@ export function ExercisesMenu({
   );
 }
 
-/** From 0 to 1 each time that the student tries to hand in: one value for all rings. */
+/** Runs from 0 to 1 each time that the student tries to hand in: for the red rings around unanswered exercises. */
 function usePulse() {
   const [pulse] = useState(() => new Animated.Value(1));
   useEffect(

@@ -9,16 +9,16 @@ import { PulsatingMenuItemShadow } from './PulsatingMenuItemShadow';
 
 export type ExerciseAnswerStatus = 'answered' | 'not-answered';
 
-/** In points. */
+/** The width of a button without and with its points, and the space on both sides of it. */
 export const menuItemSizes = { circle: 40, withPoints: 100, margin: 4 };
 
 interface ExercisesMenuItemProps {
   exerciseIndex: number;
-  /** Of an exam. */
+  /** What the exercise is worth in an exam. */
   points?: number;
   isAnswered: boolean;
   isSelected: boolean;
-  /** The student has tried to hand in, and it still lacks an answer. */
+  /** The student has tried to hand in, but the exercise still lacks an answer. */
   isHighlighted: boolean;
   onSelectExercise(index: number): void;
   pulse: Animated.Value;
@@ -74,7 +74,7 @@ export const ExercisesMenuItem = memo(function ExercisesMenuItem({
   );
 });
 
-/** "1,5 ponto", "2 pontos". Sums of decimals end in a long tail. */
+/** "1,5 ponto", "2 pontos". Rounded, as sums of decimals may come out as 0.30000000000000004. */
 const getPointsLabel = (points: number) =>
   `${Number(points.toFixed(2))} ${pluralize(points, 'ponto')}`.replace('.', ',');
 

@@ -6,7 +6,7 @@ import { normalizePoints } from '@/model/answers/normalizePoints';
 
 interface NumberingProps {
   numbering: string;
-  /** What it is worth in its activity. */
+  /** What the exercise or question is worth in its activity. */
   points?: number | null;
   color: string;
   scale: number;

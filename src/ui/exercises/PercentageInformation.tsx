@@ -13,7 +13,7 @@ interface PercentageInformationProps {
   scale: number;
 }
 
-/** How many of the class chose this. */
+/** How many of the class chose this alternative. */
 export function PercentageInformation({ choiceRate, isCorrect, choiceLetter, scale }: PercentageInformationProps) {
   const segment = useContext(SegmentContext);
   if (!choiceRate || choiceRate < 0) return null;

@@ -2,18 +2,18 @@ import { Animated } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
-/** How much higher the ring is at its end, in points. */
+/** How much the ring has grown when it has faded, in points. */
 const propagation = 10;
 
 interface PulsatingMenuItemShadowProps {
-  /** From 0, at the item's edge, to 1, where it has faded. */
+  /** From 0, with the ring at the item's edge, to 1, where the ring has faded. */
   pulse: Animated.Value;
   width: number;
   height: number;
   testID?: string;
 }
 
-/** A red ring that spreads from an item and fades. Only scale and opacity change: the device draws it by itself. */
+/** A red ring that spreads from an item and fades. It is scaled: `useNativeDriver` can't change a size. */
 export function PulsatingMenuItemShadow({ pulse, width, height, testID }: PulsatingMenuItemShadowProps) {
   const growTo = (size: number) => pulse.interpolate({ inputRange: [0, 1], outputRange: [1, 1 + propagation / size] });
   return (

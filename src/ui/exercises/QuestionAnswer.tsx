@@ -11,7 +11,7 @@ interface QuestionAnswerProps extends QuestionProps {
   setEditingMode: (isEditing: boolean) => void;
 }
 
-/** The field of an open question. */
+/** The field for the answer to a question without choices. */
 export function QuestionAnswer({ question: { questionId }, onPhotoPress, ...props }: QuestionAnswerProps) {
   const { mainColor, lightColor } = useContext(BoxTypeContext);
   const { activityId, chapterId } = props;

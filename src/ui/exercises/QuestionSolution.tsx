@@ -14,7 +14,7 @@ import type { ExerciseCellsProps } from './Wording';
 export interface QuestionSolutionProps extends Omit<ExerciseCellsProps, 'cells' | 'style'>, PlaceOfExercise {
   question: ExerciseQuestion;
   exercise: ExerciseV2;
-  /** The solution would tell what is being written. */
+  /** The student is writing an answer: the solution would give it away. */
   isEditing: boolean;
   showSolutions: boolean;
   /** Whether readers open and close the solution by themselves. */
@@ -32,7 +32,7 @@ export function QuestionSolution(props: QuestionSolutionProps) {
   const { scale, primaryColor, secondaryColor, refsGetter, onQuestionSolutionDisplayToggle } = props;
   const { boxType, mainColor, lightColor } = useContext(BoxTypeContext);
   const { questionId, solution } = question;
-  // Both may depend on whether the question is answered.
+  // Asked at each change of the store: both may depend on whether the question is answered.
   const canCheck = useAppSelector(() => props.showCheckSolutionButton?.(exercise.id, questionId) ?? false);
   const infoText = useAppSelector(() => props.getSolutionInfoText?.(exercise.id, questionId, boxType));
   const { state, askAgain } = useSolutionState(question, exercise, props);
@@ -46,9 +46,9 @@ export function QuestionSolution(props: QuestionSolutionProps) {
   }
 
   const cells = { cells: solution, scale, primaryColor, secondaryColor, refsGetter, renderSolutionRating };
-  // Beside a text, an exercise may ask for choices: these were answered above.
+  // `answerText` belongs to the whole exercise: a question with choices has its own answer above.
   const isWritten = typeof answerText === 'string' && question.type !== 'MultipleChoice';
-  // Whoever asks for one that does not exist reads so.
+  // Also without a solution: whoever asks for it reads that there is none.
   if (canCheck) return isEditing ? null : <NewLayoutSolution {...cells} {...toggle} />;
   return (
     <>

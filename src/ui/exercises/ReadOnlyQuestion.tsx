@@ -21,16 +21,16 @@ export interface QuestionSettings
     Pick<QuestionSolutionProps, 'showCheckSolutionButton' | 'getSolutionInfoText' | 'answerText'>,
     PlaceOfExercise {
   exercise: ExerciseV2;
-  /** Where the exercise is shown, for the events. */
+  /** Where the exercise is shown, for analytics. */
   accessedFrom?: string;
   showChoices?: boolean;
   canSelectChoice?: boolean;
-  /** Open questions are answered, or their answer is shown. */
+  /** Shows a field under questions without choices, to answer in or to read the answer. */
   showAnswerableField?: boolean;
   canEditAnswer?: boolean;
-  /** In an activity. */
+  /** What each question is worth in its activity. */
   pointsByQuestionId?: Record<string, number>;
-  /** The photos that did not reach the school. */
+  /** Keyed by question id: the answer's photos that did not reach the school. */
   failedPhotoUploads?: Record<string, readonly unknown[]>;
   onPhotoPress?: (questionId: string) => void;
   /** The share of the class that made a choice, from 0 to 1. */
@@ -46,7 +46,7 @@ export interface QuestionProps
     Pick<QuestionSolutionProps, 'showSolutions' | 'onQuestionSolutionDisplayToggle'> {
   question: ExerciseQuestion;
   wording: ExerciseCellsProps['cells'];
-  /** Only among several questions. */
+  /** Only where the exercise has several questions. */
   numbering?: string;
   renderSolutionRating?: (question: { questionId: string; scale: number }) => ReactNode;
   selectedChoiceId?: string | null;
@@ -99,7 +99,7 @@ export function ReadOnlyQuestion(props: QuestionProps) {
   );
 }
 
-/** Right and wrong are told with the solution, and nobody chooses any more then. */
+/** Right and wrong choices are marked only while the solution is shown. Nobody can choose then. */
 function getChoiceState(choiceId: string, correctChoiceId: string | null, props: QuestionProps) {
   const { showSolutions, selectedChoiceId, canSelectChoice, onChoiceSelected } = props;
   const isSelected = choiceId === selectedChoiceId;
@@ -108,7 +108,7 @@ function getChoiceState(choiceId: string, correctChoiceId: string | null, props:
   return {
     isSelected,
     isCorrect,
-    // The key may come later than the exercise: until then nobody is told that they were wrong.
+    // The right choice may be loaded later than the exercise: until then no choice is marked as wrong.
     isIncorrect: showSolutions && isSelected && !isCorrect && !!correctChoiceId,
     onPress: canPress ? () => onChoiceSelected(choiceId) : undefined,
   };

@@ -15,7 +15,7 @@ interface SolutionProps extends ExerciseCellsProps {
   renderSolutionRating?: () => ReactNode;
 }
 
-/** A solution that the whole page shows or hides. */
+/** A solution that is shown and hidden together with the others of its page or exercise. */
 export const Solution = ({ refsGetter, renderSolutionRating, ...wording }: SolutionProps) => (
   <View {...usePartRef(refsGetter, wording.cells)}>
     <View style={sheet.get(wording.scale).header}>

@@ -8,7 +8,7 @@ import { Platform } from '@/platform/Platform';
 
 interface SolutionsToggleFooterProps {
   label?: string;
-  /** The solutions are open. */
+  /** Whether the solutions are shown. */
   value: boolean;
   onPress: (value: boolean) => void;
 }

@@ -13,13 +13,13 @@ import { ChapterHelpButton } from '../chapters/help/ChapterHelpButton';
 type ButtonTexts = { isEmpty: string; hasAnswer: string };
 
 interface TextAnswerFooterProps {
-  /** The exercise that is answered. */
+  /** Names the answer that the text belongs to. */
   place: string;
   initialAnswerText: string | null;
-  /** As it is written, twice a second at most. */
+  /** Called while the text is typed, twice a second at most. */
   onAnswerTextChange: (text: string) => void;
   onAnswerTextChangeFinished: (text: string | null) => void;
-  /** Takes the place of the button's own work. The text has been handed over by then. */
+  /** If given, the button ends the editing and calls this. Otherwise the button begins and ends the editing. */
   onToggleEditButtonPress?: () => void;
   onChapterHelpButtonPress: () => void;
   /** Ends the editing when it turns true. */
@@ -34,7 +34,7 @@ const usualTexts = {
   notEditing: { isEmpty: 'OK', hasAnswer: 'EDITAR' },
 };
 
-/** Under a card: the answer to its whole exercise. The keyboard's room is the card's. */
+/** Stands under a card, with the answer to its whole exercise. The card makes room for the keyboard. */
 export const TextAnswerFooter = memo(function TextAnswerFooter({
   place,
   initialAnswerText,
@@ -140,7 +140,7 @@ const styles = styleSheet.create({
     padding: 0,
     textAlignVertical: 'top',
   },
-  // With large letters the second one goes below.
+  // With large letters the second button goes below.
   buttons: { alignItems: 'center', flexDirection: 'row', flexWrap: 'wrap', minHeight: 50 },
   atEnd: { alignItems: 'flex-end', flexBasis: 100, flexGrow: 1 },
   button: { alignItems: 'flex-end', justifyContent: 'center', minHeight: 45, minWidth: 70 },

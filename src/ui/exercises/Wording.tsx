@@ -12,12 +12,12 @@ import { type ExercisePart, type PartsGetter, usePartRef } from './usePartRef';
 export interface ExerciseCellsProps extends Pick<CellLook, 'scale' | 'primaryColor' | 'secondaryColor'> {
   cells: readonly Cell[];
   refsGetter?: PartsGetter;
-  /** What screens know the view by, where that is not the list of cells. */
+  /** Tells `refsGetter` which part of the exercise the view shows. Needed if `cells` also has cells of another part. */
   part?: ExercisePart;
   style?: StyleProp<ViewStyle>;
 }
 
-/** What a question asks, in the exercises' own letters. */
+/** What a question asks, in the font of all exercises. */
 export const Wording = ({ cells, refsGetter, part = cells, style, scale, ...inks }: ExerciseCellsProps) => (
   <View {...usePartRef(refsGetter, part)} style={style}>
     <Cells
@@ -27,7 +27,7 @@ export const Wording = ({ cells, refsGetter, part = cells, style, scale, ...inks
   </View>
 );
 
-/** What the questions of an exercise have in common. */
+/** What stands above the questions of an exercise, for all of them: a text or a picture. */
 export const Context = (props: ExerciseCellsProps) => <Wording {...props} style={sheet.get(props.scale).context} />;
 
 /** Of the exercises' own texts, and of what a student wrote. */

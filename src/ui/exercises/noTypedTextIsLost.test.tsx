@@ -50,7 +50,7 @@ const Screen = ({ store, hasEnded = false, isCurrentCard = true }: ScreenProps) 
   </Provider>
 );
 
-/** Also below what another device had written there. */
+/** Finds which texts are on the screen. Above each may stand "antes", an older text from another device. */
 const readTexts = () =>
   Object.values(texts).filter((text) => {
     const whole = new RegExp(`^(antes\\s+)?${text}$`);
@@ -80,7 +80,7 @@ async function open() {
 }
 type Opened = Awaited<ReturnType<typeof open>>;
 
-/** Older texts, as the school has them. */
+/** Brings older texts from the school. */
 function receiveOlder({ dispatch, state }: Opened) {
   const recordedAt = new Date(2024, 2, 4);
   const older = { memberId: state().user.membershipId, textAnswer: 'antes', recordedAt };
@@ -114,7 +114,7 @@ async function startAgain() {
   return store;
 }
 
-/** What happens while somebody writes. A way may end in another run of the app, with a store of its own. */
+/** What happens while somebody writes. A function that starts the app again returns the new store. */
 const ways: Record<string, (app: Opened) => unknown> = {
   'the app is killed a second later': async () => {
     await pass(1000);

@@ -19,7 +19,7 @@ const file = { type: 'google_drive_file', file_id: 'f', file_name: 'Mapa', mime_
 const link = { type: 'uri', title: 'Nuvens', uri: 'a.br/nuvens' };
 const comment = { comment: 'Muito bem', grade: '75%', teacher_id: 't', published: true };
 
-/** As a school may send them, and what must be drawn all the same. */
+/** Odd records that a school may send, and the texts that must be drawn all the same. */
 const cases: [string, { exercise?: object; answer?: object; feedback?: object; hasInterval?: boolean }, string[]][] = [
   [
     'a picture without an address',

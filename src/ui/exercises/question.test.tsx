@@ -13,7 +13,7 @@ const text = (id: string, content: string) =>
   modifyCellsInPlace([{ id, type: 'TextCell', content: `<p>${content}</p>` }]);
 const choices = ['a', 'b'].map((id) => ({ id, content: text(id, `Escolha ${id}`) }));
 
-/** What may stand under a question, and how one knows that it is there. */
+/** What may stand under a question, each with a text that is on the screen only then. */
 const signs = {
   button: 'VER RESOLUÇÃO',
   note: 'Depois da aula',
@@ -27,12 +27,12 @@ const signs = {
 type Sign = keyof typeof signs;
 
 interface State {
-  /** Readers open solutions by themselves. */
+  /** A button lets the reader open the solution. */
   canCheck?: boolean;
   hasNote?: boolean;
   isOpen?: boolean;
   isWorked?: boolean;
-  /** Of a question with choices. */
+  /** For a question with choices: whether the right one is known. */
   hasKey?: boolean;
   hasTyped?: boolean;
 }
@@ -60,7 +60,7 @@ const cases: [string, State, Sign[]][] = [
 
 const chosen = { activityId: 'chapter', exerciseId: 'e', questionId: 'q', choiceId: 'a', memberId: 'ana' };
 
-/** In a chapter, for a student who has chosen "a". */
+/** Draws an exercise in a chapter, for a student who has chosen "a". */
 function draw(props: ExerciseRendererProps) {
   const before = { ...appReducer(undefined, { type: 'PRIME_STATE' }), user: makeUser() };
   const store = createStore(appReducer, before, applyMiddleware(createDeferredActions()));

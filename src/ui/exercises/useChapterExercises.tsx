@@ -6,15 +6,15 @@ import type { boxTypesConstants } from '../cells/BoxTypeContext';
 type BoxType = keyof typeof boxTypesConstants;
 type IsOffered = (exerciseId: string, questionId: string) => boolean;
 
-/** What the exercises of a page know of their chapter. Only its screen can tell. */
+/** What the screen of a chapter tells the exercises on its pages. */
 export interface ChapterExercises {
   chapterId: string;
   collectionId: string;
   syllabusId?: string;
   canAnswerExercise: boolean;
-  /** Older chapters open the solutions of a whole page at once, and take answers to simple exercises only. */
+  /** False in older chapters: their pages open all solutions at once, and take no answers. */
   has2020Features: boolean;
-  /** All that stand inside the pages, in their order. */
+  /** All exercises inside the pages, in their order. */
   cardExercises: ExerciseV2[];
   questionIdsDisplayingSolutions: ReadonlySet<string>;
   onQuestionSolutionDisplayToggle(
@@ -23,7 +23,7 @@ export interface ChapterExercises {
     exerciseId: string,
     exerciseIndex?: number,
   ): void;
-  /** Whether a question offers its solution; some places hold solutions back until the teacher has ended the chapter. */
+  /** Whether a question offers its solution. In some places it does so only once the class has finished the chapter. */
   showCheckSolutionButton(isOnlyAfterCheckout: boolean): IsOffered;
   /** The note beside that offer, or in its place. */
   getSolutionInfoText(exerciseId: string, questionId: string, boxType?: BoxType | null): string | null | undefined;
@@ -35,7 +35,7 @@ const ChapterExerciseContext = createContext<ChapterExercises | undefined>(undef
 export const useChapterExercises = () => useContext(ChapterExerciseContext);
 
 export function ChapterExerciseContextProvider({ children, ...given }: ChapterExercises & { children: ReactNode }) {
-  // The same record while nothing in it changes: every exercise of the page reads it.
+  // Stays the same record while nothing in it changes, or every exercise of the page would be drawn again.
   const [record, setRecord] = useState<ChapterExercises>(given);
   if (!areObjectsShallowEqual(record, given)) setRecord(given);
   return <ChapterExerciseContext value={record}>{children}</ChapterExerciseContext>;

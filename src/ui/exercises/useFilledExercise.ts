@@ -4,7 +4,10 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
 import { useChapterExercises } from './useChapterExercises';
 
-/** The exercise with its right choices and worked solutions, as far as they are loaded. On a page also what has no place. */
+/**
+ * The exercise with its right choices and solutions, as far as they are loaded. They are looked up for the `given`
+ * place, or else for the chapter on screen.
+ */
 export function useFilledExercise(exercise: ExerciseV2, given: PlaceOfExercise) {
   const chapter = useChapterExercises();
   const solution = useAppSelector((state) => {

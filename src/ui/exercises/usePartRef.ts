@@ -4,13 +4,16 @@ import type { Choice } from '@/model/models/Choice';
 import type { ExerciseQuestion } from '@/model/models/Question';
 import type { Cell } from '@/model/records/chapter';
 
-/** A question, one of its choices, or the cells of a context, a wording or a solution: the very record. */
+/**
+ * A question, one of its choices, or the cells of a context, a wording or a solution. Always the object that is drawn,
+ * not a copy: screens find a part by comparing objects.
+ */
 export type ExercisePart = ExerciseQuestion | Choice | readonly Cell[];
 
-/** Told the view that shows a part, for screens that scroll to it; null once it is gone. */
+/** Gets the view that shows a part, for screens that scroll to it; null once it is gone. */
 export type PartsGetter = (view: ViewInstance | null, part: ExercisePart) => void;
 
-/** For the view that shows the part: it must not be collapsed while a screen asks for it. */
+/** Props for the view that shows a part. React Native may leave out plain views: a screen could not scroll to them. */
 export function usePartRef(refsGetter: PartsGetter | undefined, part: ExercisePart) {
   const ref = useCallback((view: ViewInstance | null) => refsGetter?.(view, part), [refsGetter, part]);
   return refsGetter ? { ref, collapsable: false } : null;

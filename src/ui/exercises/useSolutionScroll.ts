@@ -5,7 +5,10 @@ import { getFirstVisiblePartOfSolution } from '@/model/exercises/solutionParts';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { PartsGetter } from './usePartRef';
 
-/** Brings the solution to the top when it is opened. Takes the exercise as it is drawn. */
+/**
+ * Scrolls to the solution when it is opened. `exercise` must be the very object that is drawn: in a copy of it, the
+ * solution would not be found.
+ */
 export function useSolutionScroll(exercise: ExerciseV2, isOpen: boolean) {
   const scrollView = useRef<ScrollViewInstance>(null);
   const solution = useRef<ViewInstance>(null);

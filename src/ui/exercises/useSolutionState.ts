@@ -5,7 +5,10 @@ import { loadMissingSolutions } from '@/offline/loadChapterSolutions';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { useChapterExercises } from './useChapterExercises';
 
-/** Whether a question has a solution, and a way to ask for one that has not come. On a page also what has no place. */
+/**
+ * Whether a question has a solution, and how to load it if that has failed. Without a place in `given`, the chapter on
+ * screen is meant.
+ */
 export function useSolutionState(question: ExerciseQuestion, exercise: ExerciseV2, given: PlaceOfExercise) {
   const dispatch = useAppDispatch();
   const getState = useGetState();

@@ -1,14 +1,14 @@
 import { createContext, type ReactNode, useMemo } from 'react';
 
 interface ActivityFeedbackRights {
-  /** Comments may be written, and grades given if `canEditAnswerGrade` says so; else both are only read. */
+  /** True: comments can be written, and `canEditAnswerGrade` decides about grades. False: both can only be read. */
   canEditFeedback?: boolean;
   canEditAnswerGrade: boolean;
-  /** To those who only read. */
+  /** Shows the grade to those who only read. */
   showGrade: boolean;
 }
 
-/** What the answers of a screen show of their teacher's feedback. Null: nothing. */
+/** Which parts of the teacher's feedback a screen shows under its answers, and lets people change. Null: none. */
 export const ActivityFeedbackContext = createContext<ActivityFeedbackRights | null>(null);
 
 export function ActivityFeedbackContextProvider({

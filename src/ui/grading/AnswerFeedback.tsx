@@ -4,7 +4,7 @@ import { AnswerGradeWithFeedback } from './AnswerGrade';
 import { AnswerGradingWithFeedback } from './AnswerGrading';
 import type { GradedAnswerProps } from './withAnswerFeedback';
 
-/** The grade and comment of an answer: to give or to read, as its screen allows. Not for answers by choice. */
+/** The grade and comment of an answer, to give or to read. Callers leave it out for multiple choice. */
 export function AnswerFeedback(props: GradedAnswerProps & { maxGrade?: number | null }) {
   const rights = useContext(ActivityFeedbackContext);
   if (!rights) return null;

@@ -11,14 +11,14 @@ import { FeedbackAuthor } from './FeedbackAuthor';
 import { type FeedbackProps, withAnswerFeedback } from './withAnswerFeedback';
 
 interface AnswerGradeProps extends Partial<FeedbackProps> {
-  /** Unknown for a teacher who has left, and while the school has not told the feedback. */
+  /** Absent until the feedback and the teachers are loaded, and for a teacher who has left the school. */
   author?: ComponentProps<typeof FeedbackAuthor>['author'];
   fontScale: number;
   maxGrade?: number | null;
   showGrade?: boolean;
 }
 
-/** Under an answer: what its teacher thought of it. */
+/** Under an answer: the grade and the teacher's comment, to read. */
 export function AnswerGrade({
   activity,
   initialComment: comment,
@@ -78,7 +78,7 @@ const sheet = ScalableStyleSheet.create({
     paddingTop: 16,
   },
   grade: { columnGap: 8, flexDirection: 'row', flexWrap: 'wrap' },
-  // Under the label where large letters leave too little beside it.
+  // The grade wraps below its label if large letters leave too little room beside it.
   rest: { flexBasis: 130, flexGrow: 1, flexShrink: 1 },
   text: { color: colors.NEUTRAL_XXDARK, fontSize: 14, lineHeight: 17 },
 });

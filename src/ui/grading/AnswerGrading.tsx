@@ -16,7 +16,7 @@ interface AnswerGradingProps extends FeedbackProps {
   maxGrade?: number | null;
 }
 
-/** Under a student's answer: what the teacher thinks of it. */
+/** Under a student's answer: where the teacher gives a grade and writes a comment. */
 export function AnswerGrading({
   place,
   activity,
@@ -42,7 +42,7 @@ export function AnswerGrading({
           <Text style={[styles.label, fonts.label]}>Desempenho:</Text>
           {grade || canChangeGrade ? (
             <GradeOptions
-              // What was begun for one answer must not reach the next.
+              // A grade that was begun for one answer must not reach the next.
               key={place}
               disabled={!canChangeGrade}
               selectedGrade={grade}

@@ -7,7 +7,7 @@ import { useIsOnline } from '@/store/hooks';
 
 interface AnswerInfoProps {
   hasText: boolean;
-  /** By the school. */
+  /** When the school has recorded the answer; absent before. */
   recordedAt?: Date | null;
   scale?: number;
 }

@@ -11,7 +11,7 @@ interface DefaultGradeCommentProps {
   scale?: number;
 }
 
-/** "75% de acerto, quase lá! Revise o que faltou", or the points that this is. */
+/** "75% de acerto, quase lá! Revise o que faltou", or "75% de acerto. Você tirou 3 pontos." if there are points. */
 export function DefaultGradeComment({ feedbackPercentage, questionMaxGrade, scale = 1 }: DefaultGradeCommentProps) {
   const fonts = {
     plain: { fontFamily: useSegmentFont() },

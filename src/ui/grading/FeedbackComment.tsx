@@ -22,7 +22,7 @@ const buttons = {
   written: { label: 'EDITAR COMENTÁRIO', icon: 'pencil' },
 } as const;
 
-/** What the teacher writes under an answer. A class has many: there is an input only while somebody writes. */
+/** What the teacher writes under an answer. The input is only there while somebody writes, not under each answer. */
 export function FeedbackComment({ place, comment, onChange, onFinish }: FeedbackCommentProps) {
   const fontFamily = useSegmentFont();
   const typed = useTypedText({

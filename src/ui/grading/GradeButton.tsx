@@ -15,7 +15,7 @@ interface GradeButtonProps {
   isSelected: boolean;
   disabled?: boolean;
   onPress: (value: string) => void;
-  /** Of a grade of the teacher's own. */
+  /** Called by the cross on a grade that the teacher has typed. */
   removeCustomGrade: () => void;
 }
 
@@ -33,7 +33,7 @@ export function GradeButton({ value, isSelected, disabled, onPress, removeCustom
         onPress={() => onPress(value)}
       />
       {isCustom && (
-        // Over the chip instead of inside it: screen readers find no button within a button.
+        // This button lies over the chip, not inside it: screen readers find no button within a button.
         <View style={styles.end}>
           <NativeTouchable
             accessibilityLabel={`Remover ${value}`}

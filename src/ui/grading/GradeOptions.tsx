@@ -12,15 +12,15 @@ interface GradeOptionsProps {
   selectedGrade: string | null;
   disabled: boolean;
   onSelect: (grade: string | null) => void;
-  /** Keeps a grade while it is typed. */
+  /** Called at each typed digit. `onSelect` follows once the grade is finished. */
   onType: (grade: string | null) => void;
 }
 
 /** The preset grades, and one of the teacher's own. */
 export function GradeOptions({ selectedGrade, disabled, onSelect, onType }: GradeOptionsProps) {
-  /** While the teacher types a grade: the one from before. */
+  /** Set while the teacher types a grade. `over` is the grade from before. */
   const [typing, setTyping] = useState<{ over: string | null } | null>(null);
-  // It stays on offer when another grade is chosen.
+  // The teacher's own grade stays on offer when another one is chosen.
   const [customGrade, setCustomGrade] = useState<string | null>(null);
   if (!typing && !customGrade && selectedGrade && isFeedbackCustomGrade(selectedGrade)) setCustomGrade(selectedGrade);
 

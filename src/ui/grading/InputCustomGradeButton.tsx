@@ -13,14 +13,14 @@ import { chipIcon, filledChip } from './GradeButton';
 const isPercentage = (text: string) => /^\d*$/.test(text) && Number(text) <= 100;
 
 interface InputCustomGradeButtonProps {
-  /** Accepted digits, also none. */
+  /** Called with the accepted digits at each change, even if none is left. */
   onType(digits: string): void;
   onFinish(digits: string): void;
-  /** They were not confirmed, and count all the same. */
+  /** Called instead of `onFinish` if the editing ends without a confirmation: the digits count all the same. */
   onLeave(digits: string): void;
 }
 
-/** Takes a grade of the teacher's own. */
+/** The input for a grade of the teacher's own. */
 export function InputCustomGradeButton({ onType, onFinish, onLeave }: InputCustomGradeButtonProps) {
   const [digits, setDigits] = useState('');
   const [isRefused, setRefused] = useState(false);

@@ -2,7 +2,7 @@ import { MultidirectionalSelector } from '@/kit/forms/MultidirectionalSelector';
 import type { Member } from '@/model/records/people';
 
 interface MultidirectionalStudentsSelectorProps {
-  /** In the order of the menu. */
+  /** In the order in which the selector offers them. */
   students: readonly Pick<Member, 'membershipId' | 'name'>[];
   /** Null for the whole class. */
   currentStudentId: string | null;

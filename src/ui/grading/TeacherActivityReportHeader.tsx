@@ -11,7 +11,7 @@ import { useSegmentFont } from '@/kit/contexts/SegmentContext';
 import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 
 interface TeacherActivityReportHeaderProps {
-  /** Shows the two buttons. */
+  /** Shows `saveButton` and `publishButton`. */
   canEditFeedback: boolean;
   isExam: boolean;
   onBackButtonPress(): void;
@@ -64,7 +64,7 @@ interface SaveButtonProps {
 const SaveButton = ({ disabled, isSavingFeedback, onSaveFeedbacks }: SaveButtonProps) => (
   <GhostButton
     allowFontScaling={false}
-    // A save that is under way shows, whatever else is.
+    // A disabled button would not show that a save is under way.
     disabled={disabled && !isSavingFeedback}
     icon={<MaterialCommunityIcons name="content-save" style={styles.icon} />}
     label="Salvar"

@@ -22,7 +22,7 @@ const press = (element: ReturnType<typeof screen.getByText>) =>
     await new Promise(requestAnimationFrame);
   });
 
-/** A school whose people come one after another to what one pupil wrote. */
+/** A school with one pupil's answer. `enter` signs somebody in, and `show` draws the feedback on that answer. */
 async function openSchool() {
   const app = await openApp();
   const { state: school } = app.school;
@@ -88,7 +88,7 @@ test('what a teacher gives, the student reads once it is published, and the coor
   expect(events).toEqual([30, 'comment, 30']);
 
   await press(screen.getByText('EDITAR COMENTÁRIO'));
-  // He hands it back in the middle of a word, of which the store knows nothing.
+  // The teacher hands the answer back in the middle of a word, whose last letters are not in the store yet.
   for (const text of ['Para onde foi a água? E', 'Para onde foi a água? E de on']) {
     fireEvent.changeText(screen.getByLabelText('Comentário'), text);
   }

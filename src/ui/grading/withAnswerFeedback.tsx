@@ -12,31 +12,31 @@ import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 export interface GradedAnswerProps extends GradedAnswer {
   questionId: string;
   exerciseId: string;
-  /** Where a coordinator finds the activity. */
+  /** Needed for coordinators: their activities are stored under the syllabus. */
   syllabusId?: string;
 }
 
 export interface FeedbackProps {
-  /** Tells one answer from all others: a comment stays with it. */
+  /** Names the answer, so that a half-written comment never goes to another answer. */
   place: string;
   activity?: Activity;
   initialComment?: string | null;
   initialSelectedGrade?: string | null;
-  /** The student has it. */
+  /** The student can read the feedback. */
   isPublished?: boolean;
-  /** Membership id. None until the school has told the feedback. */
+  /** Membership id. Absent until the feedback has come from the school. */
   teacherId?: string | null;
   timestamp?: string | null;
-  /** Keeps a grade while it is typed. */
+  /** Stores a grade while it is typed. */
   onFeedbackGradeChange(grade: string | null): void;
   onFeedbackGradeSelected(comment: string, grade: string | null): void;
-  /** Keeps a comment while it is written. */
+  /** Stores a comment while it is written. */
   onFeedbackCommentChange(comment: string, grade: string | null): void;
-  /** Tells that a changed comment is finished. It is kept by then. */
+  /** Tells analytics that a changed comment is finished. `onFeedbackCommentChange` has stored it already. */
   onFeedbackCommentSaved(grade: string | null): void;
 }
 
-/** Gives a component the feedback on one answer, and ways to change it. What the caller gives wins. */
+/** Gives a component the feedback on one answer, and functions to change it. Props from the caller replace these. */
 export function withAnswerFeedback<Props extends object>(Component: ComponentType<Props>) {
   type OuterProps = Omit<Props, keyof FeedbackProps> & Partial<FeedbackProps> & GradedAnswerProps;
 
@@ -61,7 +61,7 @@ function useAnswerFeedback({
   const feedback = useAppSelector((state) => getAnswerFeedback(state, answer));
   const activity = useAppSelector((state) => getAnsweredActivity(state, { homeworkId, syllabusId }));
 
-  /** Beside what is kept now: grade and comment may end in one moment, each with what was drawn of the other. */
+  /** Saves a new grade or comment. The other one comes from the store: the drawn value may be out of date. */
   const save = (changed: { comment: string } | { grade: string | null }) => {
     const kept = getAnswerFeedback(getState(), answer);
     const { comment, grade } = { comment: kept?.comment ?? '', grade: kept?.grade ?? null, ...changed };

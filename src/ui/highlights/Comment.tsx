@@ -16,7 +16,7 @@ interface CommentProps {
   isMine: boolean;
   isSelected?: boolean;
   mayShowPrivacyInformation?: boolean;
-  /** Keeps the column of the menu free, also beside what others wrote. */
+  /** Leaves room for the menu at the side. Only the reader's own highlights have one. */
   mayShowMoreOptionsButton: boolean;
   onEditingPress?: (highlight: ChapterHighlight) => void;
   onDeletePress?: (highlight: ChapterHighlight) => void;
@@ -24,7 +24,7 @@ interface CommentProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What one reader wrote on a paragraph. */
+/** One reader's highlight in a paragraph, with its note and hashtags, if there are any. */
 export function Comment({ highlight, isMine, isSelected, mayShowMoreOptionsButton, style, ...props }: CommentProps) {
   const { author, mayShowPrivacyInformation, onEditingPress, onDeletePress, primaryColor } = props;
   const isBare = !hasComment(highlight) && !hasHashtags(highlight);

@@ -22,7 +22,7 @@ interface CommentsBalloonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What the readers of a paragraph wrote on it. Without highlights it reads nothing of the store. */
+/** What readers wrote on a paragraph. Most paragraphs have no highlights, and need not watch the store. */
 export const CommentsBalloon = (props: CommentsBalloonProps) =>
   props.highlights.length > 0 ? <ConnectedBalloon {...props} /> : null;
 

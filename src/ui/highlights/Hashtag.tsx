@@ -7,7 +7,7 @@ import { suggestedHashtags } from '@/model/highlights/suggestedHashtags';
 
 interface HashtagProps {
   label: string;
-  /** Its background is the colour of the chip, but for the hashtags that all students are offered. */
+  /** Only its `backgroundColor` is used, and not for `suggestedHashtags`: these have colours of their own. */
   hashtagContainerStyle?: StyleProp<ViewStyle>;
   readOnly?: boolean;
   onHashtagPress?: () => void;

@@ -6,7 +6,7 @@ import { Hashtag } from './Hashtag';
 interface HashtagsIndicatorProps {
   hashtags: readonly string[];
   primaryColor?: string;
-  /** Only the first one, and how many more there are. */
+  /** Shows only the first hashtag, and how many more there are. */
   ellipsize?: boolean;
   extraContainerStyle?: StyleProp<ViewStyle>;
 }

@@ -12,7 +12,10 @@ interface HighlightHeaderIndicatorProps {
   primaryColor: string;
 }
 
-/** What lies on a paragraph, where the window has no room for notes beside it. Most paragraphs have none. */
+/**
+ * Stands above a paragraph if no notes fit beside it: the latest highlight of somebody else, and icons for what the
+ * reader wrote. Most paragraphs have no highlights, and need not watch the store.
+ */
 export const HighlightHeaderIndicator = (props: HighlightHeaderIndicatorProps) =>
   props.highlights.length > 0 ? <ConnectedIndicator {...props} /> : null;
 

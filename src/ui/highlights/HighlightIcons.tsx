@@ -9,7 +9,7 @@ interface HighlightIconsProps {
   primaryColor: string;
 }
 
-/** Whether something was written on a paragraph. */
+/** Whether the reader has written hashtags or a comment on a paragraph. */
 export function HighlightIcons({ highlights, primaryColor }: HighlightIconsProps) {
   const areTagged = highlights.some(hasHashtags);
   const areCommented = highlights.some(hasComment);

@@ -15,14 +15,14 @@ import { ShareHighlightTutorialModal } from './ShareHighlightTutorialModal';
 import type { Highlighting } from './useHighlighting';
 
 interface HighlightSheetsProps extends Highlighting {
-  /** With its marks. */
+  /** The chapter with its highlights. */
   chapter: Chapter;
   canHighlight: boolean;
-  /** The year in view is the present one. */
+  /** Whether the selected interval is the current one. */
   isCurrent: boolean;
 }
 
-/** What opens over the pages for their marks. Who only turns a page does not draw it again. */
+/** The sheets about highlights that open over the pages. Turning a page must not draw them again. */
 export const HighlightSheets = memo(function HighlightSheets({
   chapter,
   canHighlight,
@@ -71,6 +71,6 @@ export const HighlightSheets = memo(function HighlightSheets({
   );
 });
 
-/** What was made on this device has no date until it comes back. */
+/** Highlights without a date count as the newest: the school has not recorded them yet. */
 const newestFirst = (highlights: ChapterHighlight[]) =>
   orderBy(highlights, [({ updatedAt }) => updatedAt?.getTime() ?? Number.POSITIVE_INFINITY], ['desc']);

@@ -10,7 +10,7 @@ import type { HighlightRequests } from '../pages/useHighlightTouches';
 import { HighlightSheets } from './HighlightSheets';
 import { type Highlighted, type HighlightTips, useHighlighting } from './useHighlighting';
 
-/** What a page needs for its marks. The functions stay the same for as long as the chapter is open. */
+/** What a page needs for its highlights. The functions must stay the same, or all pages are drawn again. */
 export interface PageMarks extends HighlightRequests {
   onHighlightDeleteRequested?(highlight: ChapterHighlight): void;
   highlightTutorialVisible?: boolean;
@@ -19,7 +19,7 @@ export interface PageMarks extends HighlightRequests {
 
 type HighlightableWrapperProps = Highlighted & { children(marks: PageMarks): ReactNode };
 
-/** Lets readers mark the paragraphs of the pages inside, and write on their marks. */
+/** Lets readers highlight the paragraphs of the pages inside, and write notes on them. */
 export const HighlightableWrapper = oneTimeShow(
   'highlightTutorialDone',
   'shareHighlightTutorialDone',

@@ -20,7 +20,7 @@ interface ShareHighlightTutorialModalProps {
 
 const doNothing = () => undefined;
 
-/** Lets a teacher try out the sharing before the first note. It changes nothing. */
+/** Lets a teacher try out the switch for sharing before the first note. Here the switch shares nothing. */
 export function ShareHighlightTutorialModal({ visible, onHide, onShare, ...props }: ShareHighlightTutorialModalProps) {
   const [isShared, setShared] = useState(false);
   const toggle = () => {

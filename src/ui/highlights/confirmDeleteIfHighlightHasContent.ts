@@ -7,7 +7,7 @@ interface Deletion<Highlight> {
   onDeletionConfirmed: (highlight: Highlight) => void;
 }
 
-/** Only a note asks first: hashtags are soon written again. */
+/** Asks first only where a note would be lost: hashtags are soon written again. */
 export function confirmDeleteIfHighlightHasContent<Highlight extends Pick<ChapterHighlight, 'comment'>>({
   highlight,
   onDeletionConfirmed,

@@ -7,7 +7,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterHighlight } from '@/model/models/ChapterHighlight';
 import type { HighlightNote } from './editor/useHighlightDraft';
 
-/** Tells the outside services what readers do with their highlights. */
+/** Tells product analytics and customer messaging what readers do with their highlights. */
 export function createHighlightLog(getPlace: () => { chapter: Chapter; pageIndex: number }) {
   const describe = ({ content, highlightedPart, color }: ChapterHighlight) => {
     const { chapter, pageIndex } = getPlace();
@@ -28,7 +28,7 @@ export function createHighlightLog(getPlace: () => { chapter: Chapter; pageIndex
       log(highlight, { Mixpanel: 'Highlight created', Intercom: 'Highlight created' }),
     deleted: (highlight: ChapterHighlight) => log(highlight, 'Highlight deleted'),
     sharingTried: (highlight: ChapterHighlight) => log(highlight, 'Share highlight tutorial toggle press'),
-    /** With the highlight as it was before. */
+    /** `highlight` is the one from before the save: only what the note changes is reported. */
     saved(highlight: ChapterHighlight, { comment, hashtags, shared }: HighlightNote) {
       if (comment !== highlight.comment) {
         const names = { Mixpanel: 'Highlight comment saved', Intercom: 'Saved highlight comment' };

@@ -7,9 +7,9 @@ import type { HighlightAuthor } from './ActionAuthorAndTimestampIndicator';
 
 export interface HighlightReader {
   isHighlightMine: (highlight: ChapterHighlight) => boolean;
-  /** Undefined also while the teachers and coordinators are not loaded. */
+  /** Undefined for an unknown author, and until the teachers and coordinators are loaded. */
   getAuthor: (highlight: ChapterHighlight) => HighlightAuthor | undefined;
-  /** Only teachers share their highlights. */
+  /** True for teachers: nobody else shares highlights. */
   mayShowPrivacyInformation: boolean;
 }
 

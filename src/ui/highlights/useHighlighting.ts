@@ -19,9 +19,9 @@ import type { HighlightNote } from './editor/useHighlightDraft';
 export type HighlightTips = OneTimeProps<'highlightTutorialDone' | 'shareHighlightTutorialDone'>;
 
 export interface Highlighted {
-  /** With its marks. */
+  /** The chapter with its highlights. */
   chapter: Chapter;
-  /** Without it marks can only be read. */
+  /** Without it no new highlights can be made. */
   syllabus?: Syllabus;
   selectedCardIndex: number;
   onHighlightCreated?(): void;
@@ -29,7 +29,7 @@ export interface Highlighted {
 
 type Sheet = 'shareTutorial' | 'editHighlight' | 'viewHighlights';
 
-/** What the marks on a chapter's pages lead to: what is open, and what readers ask for. */
+/** Which sheet about highlights is open over the pages, and what happens when readers make, edit or delete one. */
 export function useHighlighting(props: Highlighted & HighlightTips) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -39,7 +39,7 @@ export function useHighlighting(props: Highlighted & HighlightTips) {
   const [isSharingNew, setSharingNew] = useState(false);
 
   const latest = useLatest({ ...props, edited });
-  /** Those that were marked since the chapter was drawn: a double tap may also be a long press. */
+  /** Paragraphs highlighted since the last drawing: a third tap after a double tap would highlight them again. */
   const justMarked = useRef(new Set<Paragraph>());
   // biome-ignore lint/correctness/useExhaustiveDependencies: it shows the new marks by now
   useLayoutEffect(() => justMarked.current.clear(), [props.chapter]);
@@ -53,7 +53,7 @@ export function useHighlighting(props: Highlighted & HighlightTips) {
 
     function edit(highlight: ChapterHighlight) {
       const { user } = getState();
-      // A link may name somebody else's.
+      // A link may name somebody else's highlight.
       if (!isMyHighlight(highlight, user)) return;
       recordTutorial();
       setEdited(highlight);

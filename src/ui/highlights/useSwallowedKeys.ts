@@ -7,7 +7,7 @@ export function useSwallowedKeys(isShown: boolean, onKey?: () => void) {
   const latest = useLatest(onKey);
   useEffect(() => {
     if (!isShown) return;
-    // The newest is asked first: before every page that was there already.
+    // The newest listener is called first, so this one comes before the page below. `true` keeps the key from the page.
     return onReleased(() => {
       latest.current?.();
       return true;

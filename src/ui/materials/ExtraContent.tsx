@@ -11,13 +11,13 @@ import { AttachmentBox } from '../attachments/AttachmentBox';
 interface ExtraContentProps {
   extraContent: ExtraContentData;
   onAttachmentPress(attachment: Attachment): void;
-  /** Without a line its attachments open nothing. All that it says can be read. */
+  /** True while the device is offline: the attachments open nothing then, but all texts can be read. */
   disabled?: boolean;
 }
 
 interface ExtraContentBaseProps extends ExtraContentProps {
   onExtraContentPress?(extraContent: ExtraContentData): void;
-  /** Further ones show when they are asked for. 0 is no limit. */
+  /** A press on "Ver mais" shows the other attachments. 0 is no limit. */
   numberOfAttachmentsToDisplay?: number;
   showFullText?: boolean;
   showTitle?: boolean;
@@ -28,7 +28,7 @@ export const ExtraContent = (props: ExtraContentProps & { showTitle?: boolean })
   <ExtraContentBase {...props} showFullText />
 );
 
-/** Its beginning, on a card. */
+/** The beginning of a material or an announcement, on a card. */
 export const ExtraContentPreview = (props: Omit<ExtraContentBaseProps, 'showFullText' | 'showTitle'>) => (
   <ExtraContentBase {...props} />
 );

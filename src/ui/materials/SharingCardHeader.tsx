@@ -9,14 +9,14 @@ import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface SharingCardHeaderProps {
   date: Date;
-  /** 0 and nothing show no chapter. */
+  /** With 0 or without it no chapter is shown. */
   chapterNumber?: number;
-  /** Without it the chapter is told, and opens nothing. */
+  /** Without it the chapter is named, but can't be opened. */
   onChapterPress?(): void;
   disabled?: boolean;
 }
 
-/** Over what a student was sent: its chapter and its day. */
+/** The line above a material for students: its chapter and its date. */
 export const SharingCardHeader = ({ date, chapterNumber, onChapterPress, disabled }: SharingCardHeaderProps) => (
   <View style={styles.row}>
     {!!chapterNumber && (

@@ -11,7 +11,7 @@ type Place = { syllabusId: string; chapterId?: string | null };
 
 export const toBoth = (name: string) => ({ Mixpanel: name, Intercom: name });
 
-/** The chapter, as the index of its book describes it: no chapter has to be loaded for a note about it. */
+/** Finds the chapter's description in the index of its book: the chapter itself need not be loaded for that. */
 export function getChapterOfMaterial(state: AppState, { syllabusId, chapterId }: Place) {
   const { collectionId = '' } = getSyllabusResourceSelector(syllabusId)(state).data ?? {};
   return chapterId ? getChapterDescriptionFromCollection(state, { chapterId, collectionId }) : undefined;
@@ -23,7 +23,7 @@ function describe(state: AppState, place: Place) {
   return { 'Chapter Title': chapter?.title, Subject: chapter?.subject?.name, Syllabus: syllabus?.title };
 }
 
-/** Somebody has opened what came with a material. Only its own page tells customer messaging, too. */
+/** Reports an opened attachment to product analytics, and on the material's own page to customer messaging, too. */
 export function trackOpenedAttachment(
   state: AppState,
   place: Place,
@@ -43,7 +43,7 @@ export function trackOpenedAttachment(
   });
 }
 
-/** What somebody does with a material: "Extra Content - " and this. */
+/** Reports what somebody has `done` with a material. The event's name begins with "Extra Content - ". */
 export const trackMaterial = (state: AppState, done: string, material: Place & { id: string }, more: object = {}) =>
   track(toBoth(`Extra Content - ${done}`), { ...describe(state, material), 'Extra Content ID': material.id, ...more });
 

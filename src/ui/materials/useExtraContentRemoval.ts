@@ -14,8 +14,8 @@ interface Question {
 }
 
 /**
- * Asks, and takes the material from its classes. `onConfirm` runs before the school answers. That it was not deleted is
- * told also to somebody who has gone elsewhere.
+ * Asks, and then deletes the material for all its classes. `onConfirm` runs before the school answers. If the deletion
+ * fails, a notice says so, even after the teacher has left the screen.
  */
 export function useExtraContentRemoval({ title, message, cancel }: Question) {
   const dispatch = useAppDispatch();

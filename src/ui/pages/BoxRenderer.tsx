@@ -11,7 +11,7 @@ import { ExerciseCell } from '../exercises/ExerciseCell';
 
 interface BoxRendererProps {
   box: ContentBox;
-  /** The same record for all boxes of a page, or each is drawn anew with it. */
+  /** Has to stay the same record, or all boxes of the page are drawn anew. */
   look: CellLook;
   /** True for the kinds of cells that the reader doesn't see. */
   shouldRestrictCell?: (type: string) => boolean;

@@ -6,14 +6,14 @@ import { PreviewCard } from './PreviewCard';
 interface CardCanvasProps {
   isFirst: boolean;
   isLast: boolean;
-  /** Half of the gap to the next one. */
+  /** Half of the gap to the next miniature. */
   margin: number;
   height: number;
   width: number;
   children: ReactNode;
 }
 
-/** The place of one miniature in a strip, which begins and ends with a margin of its own. */
+/** The place of one miniature in a strip, with the margin before the first and after the last one. */
 export const CardCanvas = ({ isFirst, isLast, margin, height, width, children }: CardCanvasProps) => (
   <View
     style={[

@@ -13,7 +13,7 @@ interface CardTitleProps {
   scale?: number;
 }
 
-/** What an ordinary page begins with. */
+/** The title of a page, over a short coloured bar. */
 export const CardTitle = ({ title, color, scale = 1 }: CardTitleProps) => (
   <View testID="card-title">
     <HtmlRenderer html={ensureParagraph(title)} htmlStyles={titleStyles(scale)} scale={scale} />

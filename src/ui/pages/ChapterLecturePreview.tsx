@@ -18,7 +18,7 @@ interface ChapterLecturePreviewProps extends PagePreviewLook {
 
 const { EXTRAINFO_HEIGHT, HEIGHT, MARGIN, TOTAL_HEIGHT, WIDTH } = layoutConstants.PREVIEW_CARD;
 
-/** The pages of a chapter side by side, in small. Opens at the one that helped most readers. */
+/** The pages of a chapter side by side, in small. Opens at the one that helped the most readers. */
 export const ChapterLecturePreview = memo(function ChapterLecturePreview({
   cards,
   onCardPress,
@@ -58,7 +58,7 @@ export const ChapterLecturePreview = memo(function ChapterLecturePreview({
 });
 ChapterLecturePreview.displayName = 'ChapterLecturePreview';
 
-/** Of pages with the same count, the one whose id comes first. */
+/** The index of the page that helped the most readers. Of several, the one whose id comes first in the alphabet. */
 export function findMostHelpful(cards: readonly ContentCard[], counts: Readonly<Record<string, number>> = {}) {
   const most = Math.max(0, ...Object.values(counts));
   const [bestId] = Object.keys(counts)

@@ -4,7 +4,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import icIllustraDialog from '@/img/icIllustraDialog.png';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
-/** Tells once that a paragraph can be marked. */
+/** Tells once that a paragraph can be highlighted. */
 export const HighlightTutorial = ({ onHighlightTutorialDismiss }: { onHighlightTutorialDismiss?: () => void }) => (
   <View style={styles.banner}>
     <Image source={icIllustraDialog} />

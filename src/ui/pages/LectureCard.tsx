@@ -70,7 +70,7 @@ LectureCard.displayName = 'LectureCard';
 const styles = styleSheet.create({
   card: { flex: 1, overflow: 'hidden' },
   anyPage: { paddingBottom: 80 },
-  // Its last box can be read higher up, too.
+  // Room below, so that nobody has to read the last box at the lower edge of the screen.
   lastPage: { paddingBottom: 300 },
   besideOutline: { marginLeft: layoutConstants.SIDE_MENU_WIDTH },
 });

@@ -22,7 +22,7 @@ interface LectureCardPreviewProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A page drawn small and still, as far as its first cells. */
+/** The small picture of a page. It shows only the first cells. */
 export const LectureCardPreview = memo(function LectureCardPreview({
   card,
   maxCells = 5,
@@ -63,7 +63,7 @@ export const LectureCardPreview = memo(function LectureCardPreview({
 });
 LectureCardPreview.displayName = 'LectureCardPreview';
 
-/** The first cells of a page; the last box that has any of them is cut. */
+/** The boxes of a page with its first `maxCells` cells. All other cells and boxes are left out. */
 export function takeCells(boxes: readonly ContentBox[], maxCells: number): ContentBox[] {
   let left = maxCells;
   return boxes.flatMap((box) => {

@@ -29,19 +29,19 @@ export interface LectureContentProps extends FirstPlace, HighlightRequests {
   boxes: readonly ContentBox[];
   /** HTML, without paragraphs and headings. */
   cardTitle?: string | null;
-  /** "practice" marks a practice page. */
+  /** "practice" for a page of exercises. */
   cardType?: string | null;
   numberOfQuestions?: number;
   primaryColor?: string;
   secondaryColor?: string;
-  /** The reader's letters. */
+  /** The size of the reader's letters; 1 is normal. */
   fontScale?: number;
   maxWidthContainer?: number;
   contentContainerStyle?: StyleProp<ViewStyle>;
   /** The chapter's outline lies over the left edge. */
   showNavigationBar?: boolean;
   showSideNotes?: boolean;
-  /** Of all exercises. */
+  /** Shows the solutions of all exercises. */
   showSolutions?: boolean;
   onHighlightDeleteRequested?(highlight: ChapterHighlight): void;
   onScroll?: ScrollViewProps['onScroll'];
@@ -85,7 +85,8 @@ export function LectureContent({
   const [selectedId, select] = useSelectedHighlight(boxes);
   const goToFirstPlace = useFirstPlace({ ...requests, boxes, select, scroll });
   const touches = useHighlightTouches({ ...requests, user, hasNotes, select, scrollTo: scroll.scrollTo });
-  // Not where notes are hidden: every page would be drawn again for the first one.
+  // Icons above a paragraph tell what readers wrote. Wide windows never have them, even with hidden notes: else opening
+  // the notes would redraw all paragraphs.
   const showIcons = !isWide && !!requests.onCreateHighlightRequested && !!requests.onEditHighlightRequested;
   const page = useMemo(
     () => ({ ...touches, onAnchor: scroll.onAnchor, scrollTo: scroll.scrollTo, showIcons, showSolutions }),
@@ -169,11 +170,12 @@ const { IOS_KEYBOARD_HEIGHT, SIDE_MENU_WIDTH } = layoutConstants;
 
 const styles = styleSheet.create({
   page: { flex: 1 },
-  // The bands of some boxes reach beyond the page.
+  // Cuts off the coloured bands of some boxes, which are wider than the page.
   content: { overflow: 'hidden' },
   wideContent: { paddingBottom: 0 },
   besideOutline: { marginLeft: SIDE_MENU_WIDTH },
-  // As high as its own texts, also beside longer notes: these are placed anew when it grows.
+  // Notes that are longer than the text must not stretch it. Otherwise a picture that loads late would not change the
+  // height of the text, and `onLayout` would not place the notes anew.
   text: { alignSelf: 'flex-start', flexShrink: 1, paddingBottom: 24 },
   aboveKeyboard: { paddingBottom: IOS_KEYBOARD_HEIGHT },
   box: { marginTop: 40 },

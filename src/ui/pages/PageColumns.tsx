@@ -6,9 +6,9 @@ import { styleSheet } from '@/common/styles/styleSheet';
 
 interface PageColumnsProps {
   ref: RefObject<ViewInstance | null>;
-  /** Without room beside it, the text stands alone. */
+  /** There is room beside the text. Otherwise it stands alone. */
   isWide: boolean;
-  /** The chapter's outline lies over the left one. */
+  /** The chapter's outline lies over the left margin. */
   hasOutline: boolean;
   /** The dark header of the first box goes on to both edges of the window. */
   hasBand: boolean;

@@ -15,7 +15,7 @@ interface PageNotesProps {
   onHighlightDeleteRequested?(highlight: ChapterHighlight): void;
 }
 
-/** What readers wrote, beside their paragraphs. */
+/** The notes of readers, each beside its paragraph. */
 export function PageNotes({
   sideNotes,
   selectedId,

@@ -36,7 +36,7 @@ interface PagePreviewProps extends PagePreviewLook {
 
 const reduction = 0.65;
 
-/** A page in small, with its number and what readers left on it. All of it is one button. */
+/** A page in small, with its number, its highlights and how many readers it helped. All of it is one button. */
 export function PagePreview({ card, index, height, extraHeight, onPress, ...look }: PagePreviewProps) {
   const { primaryColor, hasHelpedMeByCardId, helpedMeCountByCardId } = look;
   const label = `Página ${padDigits(index + 1, 2)}`;

@@ -8,24 +8,24 @@ interface PreviewCardProps {
   children: ReactNode;
   width?: number;
   height?: number;
-  /** Half of the gap to the next one. */
+  /** Half of the gap to the next miniature. */
   margin?: number;
   last?: boolean;
 }
 
-/** The frame of one miniature in a strip. */
+/** The frame of one miniature in a strip of pages or exercises. */
 export const PreviewCard = ({ children, width = 223, height = 222, margin = 8, last = false }: PreviewCardProps) => (
   <BasicCard extraStyles={{ height, marginRight: last ? 0 : 2 * margin, width: width - 2 }}>{children}</BasicCard>
 );
 PreviewCard.displayName = 'PreviewCard';
 
-/** Of the place that a miniature takes in the strip. */
+/** The width that a miniature takes in the strip, with the gap after it. The last one has no gap. */
 PreviewCard.totalWidth = (isLast: boolean, margin: number, width: number) => (isLast ? width : width + 2 * margin);
 
 interface CardPlaceholderProps {
-  /** Of the page. */
+  /** Of the small page. */
   height: number;
-  /** Of the strip below it. */
+  /** Of the line below it, which has the page's number. */
   extraHeight: number;
 }
 

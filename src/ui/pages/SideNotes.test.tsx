@@ -33,7 +33,7 @@ test('a page is long enough for its last note, and a new one moves the others on
   expect(getLength()).toBe(900);
   timing.mockClear();
   measure(third);
-  // The new one stands beside its text at once.
+  // The new note appears beside its text, without sliding there.
   expect([getLength(), countSlides()]).toEqual([1400, 0]);
   screen.rerender(draw([first, second, third], second));
   expect(countSlides()).toBe(3);

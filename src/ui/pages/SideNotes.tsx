@@ -33,7 +33,7 @@ export function SideNotes({
   extraStyles,
 }: SideNotesProps) {
   const [heights, setHeights] = useState<ReadonlyMap<string, number>>(new Map());
-  // Without a selection the notes stay where the last one has put them.
+  // Without a selected note, all stay where the last selection has put them.
   const [lastSelected, setLastSelected] = useState(selectedSideNoteKey);
   if (selectedSideNoteKey && selectedSideNoteKey !== lastSelected) setLastSelected(selectedSideNoteKey);
 
@@ -76,9 +76,9 @@ export function SideNotes({
 SideNotes.displayName = 'SideNotes';
 
 interface SlidingNoteProps {
-  /** Undefined until it is measured: it cannot be seen then. */
+  /** Undefined until the note is measured. Until then it is invisible. */
   y?: number;
-  /** Notes slide to their new place when another one is selected, and stand there at once after all else. */
+  /** Notes slide to a new place when another one is selected. After any other change they stand there at once. */
   selectedKey?: string | null;
   onHeight(height: number): void;
   children: ReactNode;
@@ -90,7 +90,7 @@ function SlidingNote({ y, selectedKey, onHeight, children }: SlidingNoteProps) {
   useEffect(() => {
     if (y === undefined) return;
     const isMoved = before.current && before.current.selectedKey !== selectedKey;
-    // At once by an animation too: a note that the device alone has moved would lose its taps until it is drawn again.
+    // An animation even if it takes no time: after a mere `setValue`, taps would miss the note until it is drawn again.
     Animated.timing(top, { toValue: y, duration: isMoved ? SLIDE_MS : 0, useNativeDriver: true }).start();
     before.current = { selectedKey };
   }, [y, selectedKey, top]);

@@ -3,7 +3,7 @@ import type { Span } from '@/kit/lists/findInScrollView';
 export interface ScrollOptions {
   /** Left free above the target. */
   marginTop?: number;
-  /** "default" stops at the end of the page; "top" may go beyond it. */
+  /** "default" is like "top", but never scrolls beyond the end of the page. */
   anchoringMode?: 'default' | 'top' | 'center';
   onlyIfOutOfScreen?: boolean;
 }
@@ -17,10 +17,10 @@ interface Places {
   windowHeight: number;
 }
 
-/** A header may lie over as much of the page. */
+/** In points. A header may lie over this much of the page. */
 const coveredHeight = 50;
 
-/** How far down the page goes to show a target; null when it stays where it is. */
+/** The scroll position that shows a target, in points from the top of the page. Null: the page stays where it is. */
 export function getScrollGoal(
   { seen, all, found, windowHeight }: Places,
   { marginTop = 60, anchoringMode = 'default', onlyIfOutOfScreen = false }: ScrollOptions = {},

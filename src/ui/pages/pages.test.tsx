@@ -150,7 +150,7 @@ test('a highlight to edit opens with its page', () => {
 });
 
 const page = { windowHeight: 800, seen: { top: 0, bottom: 800 } };
-/** A page 3,000 high that was scrolled so far, and a target of 100. */
+/** A page 3,000 points high, scrolled down by `scrolled`. The part to show begins `top` points into the page. */
 const at = (scrolled: number, top: number) => ({
   ...page,
   all: { top: -scrolled, bottom: 3000 - scrolled },
@@ -316,7 +316,7 @@ test.each(['it_is_your_turn', 'basic'])(
     ]);
     screen.rerender(draw(true));
     expect(screen.getByText('Evaporou.')).toBeTruthy();
-    // The page's switch closes it.
+    // The page's switch closes the solution, which needs no button of its own.
     expect(screen.queryByText(/OCULTAR/)).toBeNull();
   },
 );

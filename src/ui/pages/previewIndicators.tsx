@@ -6,7 +6,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 
 interface HelpedMeIndicatorProps {
   primaryColor: string;
-  /** This reader is among them. */
+  /** The page has helped this reader. */
   hasHelpedMe?: boolean;
   helpedMeCount?: number;
 }

@@ -19,10 +19,10 @@ interface Page extends FirstPlace, Pick<HighlightRequests, 'onEditHighlightReque
   scroll: ReturnType<typeof usePageScroll>;
 }
 
-/** The texts above have their heights by then. */
+/** In ms. The page waits this long after its last layout before it scrolls: texts above the target may still grow. */
 const restMs = 500;
 
-/** Opens the page at a highlight or a box. Returns what its scroll view calls at each layout. */
+/** Opens the page at a highlight or a box. The scroll view has to call the returned function at each layout. */
 export function useFirstPlace(page: Page) {
   const latest = useLatest(page);
   const isThere = useRef(false);

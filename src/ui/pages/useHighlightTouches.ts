@@ -10,17 +10,17 @@ import type { HighlightHandler } from '../cells/PageContext';
 import type { ScrollOptions } from './getScrollGoal';
 
 export interface HighlightRequests {
-  /** False where marks can be read, and no longer made. */
+  /** False where highlights can be read, but not made. */
   canHighlight?: boolean;
   onCreateHighlightRequested?(highlight: ChapterHighlight, paragraph: Paragraph): void;
   onEditHighlightRequested?(highlight: ChapterHighlight): void;
-  /** Asks for the list of a paragraph's highlights. */
+  /** Called to open the list of a paragraph's highlights. */
   onEditHighlightsRequested?(paragraph: Paragraph): void;
 }
 
 interface Page extends HighlightRequests {
   user: User;
-  /** Notes stand beside it: a press selects one of them. */
+  /** Notes stand beside the page: a press on a highlight selects its note. */
   hasNotes: boolean;
   select(id: string): void;
   scrollTo(target: Placed | null, options?: ScrollOptions): void;
@@ -28,7 +28,7 @@ interface Page extends HighlightRequests {
 
 const tickMs = 100;
 
-/** What a touch of a paragraph asks for. The handlers stay the same for as long as the page is there. */
+/** What presses on a paragraph do. The handlers must stay the same, or all paragraphs are drawn again. */
 export function useHighlightTouches(page: Page) {
   const latest = useLatest(page);
   return useMemo(() => {

@@ -9,14 +9,14 @@ interface Page {
   anchors: ReadonlyMap<Anchor, Placed>;
 }
 
-/** From the last movement until the page is at rest. In ms. */
+/** In ms. A page that has not moved for this time is at rest. */
 const rest = 150;
-/** After the text has wrapped anew the pictures go on changing their heights. In ms. */
+/** In ms. For this time after the text has wrapped anew, pictures may still change their heights. */
 const settling = 1000;
 
 /**
- * For the scroll view of a page: the text that was read stays in view when all of it wraps anew. That happens when the
- * device turns, and with each other `layout`.
+ * For the scroll view of a page: whatever was being read stays in view when the text wraps anew. The text does so when
+ * the device turns, and whenever `layout` changes.
  */
 export function useKeptPlace({ scrollView, anchors }: Page, layout: string) {
   const keeper = useMemo(() => {
@@ -42,13 +42,13 @@ export function useKeptPlace({ scrollView, anchors }: Page, layout: string) {
       const places = place && (await findInScrollView(scrollView.current, anchors.get(place.record)));
       if (!places || !isSettling()) return;
       const { seen, all, found } = places;
-      // Who was in the middle of it is there again, however long it has become.
+      // Whoever was in the middle of a text is in its middle again, however long it has become.
       const growth = place.distance < 0 && place.height ? (found.bottom - found.top) / place.height : 1;
       const distance = place.distance * growth;
       if (Math.abs(found.top - seen.top - distance) < 1) return;
       scrollView.current?.scrollTo({ y: found.top - all.top - distance, animated: false });
     }
-    /** What has wrapped the text so far: the width of the page, and all else that does. */
+    /** The last width of the page, and the last `layout`. When one of them changes, the text wraps anew. */
     const causes = new Map<string, unknown>();
     const follow = (cause: string, now: unknown) => {
       if (causes.has(cause) && causes.get(cause) !== now) wrappedAt = performance.now();

@@ -6,7 +6,7 @@ import type { ContentBox } from '@/model/models/ContentBox';
 import type { Anchor } from '../cells/PageContext';
 import { getScrollGoal, type ScrollOptions } from './getScrollGoal';
 
-/** The views that show each record of a page, and the way to them. */
+/** Scrolls to the parts of a page. `anchors` holds the view of each box, cell and paragraph. */
 export function usePageScroll() {
   const scrollView = useRef<ScrollViewInstance>(null);
   return useMemo(() => {

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { highlightIdsFromBoxes } from '@/model/highlights/getHighlightables';
 import type { ContentBox } from '@/model/models/ContentBox';
 
-/** The highlight whose note stands out: follows a new one, and lets go of one that was deleted. */
+/** The selected highlight, whose note stands out. Making a highlight selects it, and deleting it ends the selection. */
 export function useSelectedHighlight(boxes: readonly ContentBox[]) {
   const [selectedId, select] = useState<string | null>(null);
   const [known, setKnown] = useState(boxes);

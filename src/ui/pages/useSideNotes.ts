@@ -10,11 +10,11 @@ import type { SideNote } from './SideNotes';
 interface Page {
   boxes: readonly ContentBox[];
   anchors: ReadonlyMap<Anchor, Placed>;
-  /** What the notes stand in, level with its top. */
+  /** The view in which the notes stand: their places are measured from its top. */
   frame: RefObject<ViewInstance | null>;
 }
 
-/** The marked paragraphs of a page with the places that their notes should have. */
+/** The highlighted paragraphs of a page with the places that their notes should have. */
 export function useSideNotes({ boxes, anchors, frame }: Page, isWide: boolean) {
   const [sideNotes, setSideNotes] = useState<readonly SideNote[]>([]);
   const latest = useRef(0);
@@ -30,7 +30,7 @@ export function useSideNotes({ boxes, anchors, frame }: Page, isWide: boolean) {
     if (turn !== latest.current) return;
     const notes = marked.flatMap(({ highlights }, index) => {
       const found = places[index];
-      // Nothing of a folded box is laid out.
+      // Paragraphs of a folded box have no height, and get no notes.
       return found && found.bottom > found.top ? { highlights, anchorY: found.top - page.top } : [];
     });
     setSideNotes((known) => (isEqual(known, notes) ? known : notes));

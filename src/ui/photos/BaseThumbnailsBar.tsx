@@ -17,14 +17,14 @@ interface Thumb {
   testID: string;
   label: string;
   picture: ReactNode;
-  /** Its upload. */
+  /** The photo's upload has failed. */
   hasFailed?: boolean;
 }
 
 interface BaseThumbnailsBarProps extends Selection {
   thumbs: readonly Thumb[];
   onLayout?(event: LayoutChangeEvent): void;
-  /** Laid over the frame of each. */
+  /** Added to the style of each thumbnail's frame. */
   thumbStyle?: StyleProp<ViewStyle>;
 }
 

@@ -14,12 +14,12 @@ interface FooterToolbarProps {
   photosRotationByURI?: Readonly<Record<string, number>>;
   failedUploadPhotoURIs: readonly string[];
   onConfirmPhotoSelection?(): void;
-  /** The large photo comes first: each new thumbnail unpacks its whole photo. */
+  /** False until the first large photo has loaded or failed: thumbnails unpack whole photos, and would delay it. */
   mayLoad: boolean;
   scale: number;
 }
 
-/** Shows whole thumbnails and half of the next one, so that one sees that there are more. */
+/** The margin that cuts the last thumbnail in view in half, so that people see that there are more. */
 function getThumbMargin(areaWidth: number): number {
   const places = Math.floor(areaWidth / (THUMB_WIDTH + 2 * THUMB_MARGIN)) + 0.5;
   return (areaWidth - places * THUMB_WIDTH) / (2 * places) || THUMB_MARGIN;

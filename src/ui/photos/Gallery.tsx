@@ -13,13 +13,13 @@ interface GalleryProps extends Pick<PhotoTouchReports, 'onViewTransformed'> {
   selectedIndex: number;
   onSelectedIndexChange(index: number): void;
   onSingleTapConfirmed?(): void;
-  /** The selected photo came, or never will. */
+  /** The selected photo has loaded, or failed. */
   onPhotoSettled?(isSettled: true): void;
   photosRotationByURI?: Readonly<Record<string, number>>;
   ListEmptyComponent?: ReactElement;
 }
 
-/** The arrow keys of Chromebooks: the page that they lead to, or what part of a zoomed photo they show. */
+/** The arrow keys of Chromebooks. They turn the pages by `page`, or move a zoomed photo by `way`, in points. */
 const arrows: { key: 'left' | 'right' | 'up' | 'down'; page: number; way: Point }[] = [
   { key: 'left', page: -1, way: { x: 200, y: 0 } },
   { key: 'right', page: 1, way: { x: -200, y: 0 } },
@@ -27,7 +27,7 @@ const arrows: { key: 'left' | 'right' | 'up' | 'down'; page: number; way: Point 
   { key: 'down', page: 0, way: { x: 0, y: -200 } },
 ];
 
-/** Photos side by side, one at a time over the whole window. The owner holds the selection. */
+/** Photos side by side, one at a time over the whole window. The parent has to keep the selection. */
 export function Gallery({
   photoURIs,
   selectedIndex,
@@ -100,7 +100,7 @@ export function Gallery({
   );
 }
 
-/** The same photo may come twice. A turned one is made anew. */
+/** Gives each page a key: the same photo may come twice, and a turned one is mounted anew. */
 function withKeys(uris: readonly string[], turns: Readonly<Record<string, number>>) {
   const counts = new Map<string, number>();
   return uris.map((uri) => {

@@ -22,7 +22,7 @@ interface HeaderToolbarProps extends PhotosManagerProps {
 export function HeaderToolbar(props: HeaderToolbarProps) {
   const { onClosePress, scale } = props;
   const isInitial = useContext(SegmentContext) === 'initial';
-  // Beside the buttons large letters would break every word.
+  // On phones a title in large letters goes below the buttons: beside them, every word would break.
   const isBelow = !useIsBigScreen() && scale > 1;
   const title = <Title {...props} />;
   return (
@@ -110,7 +110,7 @@ function EditingButtons(props: HeaderToolbarProps) {
   );
 }
 
-/** Once, half a second after the last of several presses; not at all when the screen has been left by then. */
+/** Calls `run` once, half a second after the last of several presses, unless the screen has closed meanwhile. */
 function useCalmly(run?: () => void) {
   const latest = useLatest(run);
   const [calmly] = useState(() => debounce(() => latest.current?.(), 500));
@@ -122,7 +122,7 @@ const iconHeight = (scale: number) => Math.max(30, 24 * scale);
 
 const styles = styleSheet.create({
   buttons: { flexDirection: 'row', gap: 4 },
-  // An icon alone has its own room beside it.
+  // Framed icons need extra room beside them. Icons without a frame have enough already.
   framed: { marginRight: 8 },
   centered: { alignSelf: 'center' },
   bar: { backgroundColor: colors.NEUTRAL_LIGHTEST },

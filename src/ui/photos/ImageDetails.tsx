@@ -22,7 +22,6 @@ interface ImageDetailsProps {
   subtitle?: string | null;
   imageOrigin?: string | null;
   areDetailsExpandable?: boolean;
-  /** Laid over the panel. */
   extraStyle?: StyleProp<ViewStyle>;
 }
 
@@ -36,7 +35,7 @@ export function ImageDetails(props: ImageDetailsProps) {
   const [controller] = useState(() => new Animated.Value(0));
   const between = (closed: number, open: number) =>
     controller.interpolate({ inputRange: [0, 1], outputRange: [closed, open] });
-  // Heights can't be animated by the device itself.
+  // The native driver can't animate heights.
   const animate = (toValue: number, onEnd?: () => void) =>
     Animated.timing(controller, { toValue, duration: 200, easing: Easing.ease, useNativeDriver: false }).start(onEnd);
 
@@ -67,7 +66,7 @@ export function ImageDetails(props: ImageDetailsProps) {
     );
   }
   return (
-    // Each of the texts inside is read by itself.
+    // Screen readers must reach the texts and the button inside one by one.
     <TouchableWithoutFeedback accessible={false} onPress={toggle} testID="shut-details">
       <View style={[styles.whole, extraStyle]}>
         <Animated.View style={[styleSheet.absoluteFill, { opacity: controller }]}>

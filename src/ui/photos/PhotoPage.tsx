@@ -11,21 +11,24 @@ import { fitInto, turn } from './photoGeometry';
 
 interface PhotoPageProps {
   uri?: string | null;
-  /** Seen until the photo comes, and when it doesn't. */
+  /** Shown until the photo has loaded, and if it fails. */
   spareUri?: string | null;
-  /** To the right. */
+  /** How far the photo is turned to the right. */
   degrees?: number;
   backgroundColor?: string;
-  /** Of the window. */
+  /** Of the `PhotoSurface` around it. */
   size: Size;
-  /** Those of the photo that fingers move now. */
+  /** Given to the one photo that fingers can move now. */
   touches?: PhotoTouches;
-  /** It came, or never will. */
+  /** The photo has loaded, or failed. */
   onSettled?(): void;
   accessibilityLabel?: string;
 }
 
-/** Android would draw a file in the size of its view, which blurs it when it is zoomed. This also tames huge ones. */
+/**
+ * Android would load a photo file in the size of its view, which is blurred when people zoom in. Three times that size
+ * is sharp enough, and huge photos are still made smaller.
+ */
 const sharpWhenZoomed = { resizeMethod: 'resize', resizeMultiplier: 3 } as const;
 
 /** One photo, as large as the window lets it be. */
@@ -59,7 +62,7 @@ export const PhotoPage = memo(function PhotoPage(props: PhotoPageProps) {
   };
   return (
     <Animated.View style={[styles.page, size, { backgroundColor }, touches && { transform: touches.transform }]}>
-      {/* The better picture lies above the other, which goes once it is there. */}
+      {/* The photo lies above the picture of `spareUri`, which goes once the photo has come. */}
       {addresses
         .slice(0, come < 0 ? undefined : come + 1)
         .reverse()

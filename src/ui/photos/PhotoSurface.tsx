@@ -7,7 +7,6 @@ import { useLatest } from '@/kit/useLatest';
 import { placeInWindow } from '@/platform/placeInWindow';
 import { createPhotoTouches, type PhotoTouches, type PhotoTouchReports } from './createPhotoTouches';
 
-/** What one surface shows and takes. */
 interface PhotoSurfaceState {
   touches: PhotoTouches;
   size: Size;
@@ -19,7 +18,7 @@ export function usePhotoSurface(reports: PhotoTouchReports): PhotoSurfaceState {
   const [touches] = useState(() => createPhotoTouches(() => latest.current));
   useEffect(() => touches.stop, [touches]);
 
-  // The window's until it has been measured.
+  // The size of the surface: that of the window until it has been measured.
   const { windowWidth, windowHeight } = useContext(OrientationContext);
   const [size, setSize] = useState({ width: windowWidth, height: windowHeight });
   return { touches, size, setSize };
@@ -35,7 +34,7 @@ const fingersOf = ({ nativeEvent }: GestureResponderEvent) =>
   nativeEvent.touches.map(({ pageX: x, pageY: y }) => ({ x, y }));
 
 /**
- * Takes every touch of what lies in it: a list of the system would take a pinch away from its page. Buttons inside keep
+ * Handles every touch on the photos in it: the scroll view of the system would interrupt a pinch. Buttons inside keep
  * their taps.
  */
 export function PhotoSurface({ surface: { touches, size, setSize }, style, children }: PhotoSurfaceProps) {
@@ -51,10 +50,10 @@ export function PhotoSurface({ surface: { touches, size, setSize }, style, child
         const { width, height } = layout;
         if (width !== size.width || height !== size.height) setSize({ width, height });
       }}
-      // The times are those of the fingers: a slow phone hears of a flick late.
       onStartShouldSetResponder={() => true}
       onMoveShouldSetResponder={() => true}
       onResponderTerminationRequest={() => false}
+      // `timestamp` is when the fingers moved. A slow phone hears of it late, and would get the speed of a flick wrong.
       onResponderGrant={(event) => {
         findMiddle();
         touches.begin(fingersOf(event), event.nativeEvent.timestamp);

@@ -12,18 +12,18 @@ import { ImageDetails } from './ImageDetails';
 
 export interface PhotosManagerProps {
   photoURIs: readonly string[];
-  /** One without a photo, such as -1, selects none. */
+  /** An index without a photo, such as -1, selects none. */
   selectedIndex: number;
   onSelectedIndexChange(index: number): void;
   readOnly?: boolean;
   headerText?: string;
   onClosePress?(): void;
   photosRotationByURI?: Readonly<Record<string, number>>;
-  /** Of the reader's letters. */
+  /** The size of the reader's letters; 1 is normal. */
   scale?: number;
 
   // While editing.
-  /** 0 is none. */
+  /** 0 is no limit. */
   photoLimit?: number;
   onAddPhotoFromGalleryPress?(): void;
   onAddPhotoFromCameraPress?(): void;
@@ -42,7 +42,7 @@ export interface PhotosManagerProps {
   selectedImageOrigin?: string | null;
 }
 
-/** Photos over the whole screen, to look through or to edit. Its owner holds them, and does what is asked. */
+/** Photos over the whole screen, to look through or to edit. The parent keeps the photos and changes them. */
 export function PhotosManager(props: PhotosManagerProps) {
   const { photoURIs, selectedIndex, onSelectedIndexChange, readOnly, photoLimit, photoUploads } = props;
   const { photosRotationByURI, scale = 1 } = props;

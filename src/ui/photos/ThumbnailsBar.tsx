@@ -11,9 +11,9 @@ interface PhotosThumbnailsBarProps extends Selection {
   photosRotationByURI?: Readonly<Record<string, number>>;
   failedUploadPhotoURIs?: readonly string[];
   getThumbsBarWidth?(event: LayoutChangeEvent): void;
-  /** The others stay empty. */
+  /** A thumbnail for which this is false stays empty. */
   isPictureWanted?(index: number): boolean;
-  /** Laid over the frame of each. */
+  /** Added to the style of each thumbnail's frame. */
   thumbStyle?: StyleProp<ViewStyle>;
 }
 

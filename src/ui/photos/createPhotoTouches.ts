@@ -16,11 +16,11 @@ import {
 } from './photoGeometry';
 
 export interface PhotoTouchReports {
-  /** A finger came. */
+  /** The first finger touches the photo. */
   onGrab?(): void;
-  /** One finger moves the whole photo: by so much since it came. */
+  /** One finger drags a photo that is not zoomed. `by` is how far, since the finger came down. */
   onDrag?(by: Point): void;
-  /** It let go, with this speed in points per ms. Null when it was no drag after all: nothing has changed. */
+  /** The finger let go, with this speed in points per ms. Null for all that is no drag, such as a tap or a pinch. */
   onDrop?(drag: { by: Point; speed: Point } | null): void;
   onTap?(): void;
   onViewTransformed?(placement: Placement): void;
@@ -32,7 +32,7 @@ const noMovement = { x: 0, y: 0 };
 const between = (a: Point, b: Point): Point => ({ x: (a.x + b.x) / 2, y: (a.y + b.y) / 2 });
 const lengthOf = ({ x, y }: Point) => Math.hypot(x, y);
 
-/** What fingers do to the photo on the screen. Points are those of the page, as the toolkit reports them. */
+/** What fingers do to the photo on the screen. Their places are `pageX` and `pageY` of the touch events. */
 export function createPhotoTouches(reports: () => PhotoTouchReports) {
   const drawn = { scale: moving(1), x: moving(0), y: moving(0) };
   let placement = whole;
@@ -40,7 +40,7 @@ export function createPhotoTouches(reports: () => PhotoTouchReports) {
   let photo = window;
   let middle: Point = noMovement;
 
-  /** Since the number of fingers changed last. */
+  /** The fingers and the placement from when the number of fingers last changed. */
   let held = { fingers: [] as readonly Point[], placement };
   let start: Point = noMovement;
   let hasPinched = false;
@@ -96,7 +96,7 @@ export function createPhotoTouches(reports: () => PhotoTouchReports) {
       middle = point;
     },
     zoomTo: (scale: number) => place(zoomAround(placement, toScale(scale), noMovement)),
-    /** As far as there is something to see. */
+    /** Moves a zoomed photo, no further than to its edges. */
     slide: ({ x, y }: Point) => place({ ...placement, x: placement.x + x, y: placement.y + y }, 300),
 
     begin(fingers: readonly Point[], at: number) {
@@ -110,10 +110,10 @@ export function createPhotoTouches(reports: () => PhotoTouchReports) {
     move(fingers: readonly Point[], at: number) {
       const [finger, second] = fingers;
       if (!finger) return;
-      // One came or left: the drag begins anew, or the photo would jump.
+      // A finger came or left: the drag begins anew, or the photo would jump.
       if (fingers.length !== held.fingers.length) return hold(fingers);
       if (second) return pinch([finger, second]);
-      // A slow phone reports few moves: the one before stays in any case.
+      // Old moves are dropped, but never the last one: a slow phone reports few, and one alone tells no speed.
       trail = [...trail.filter((step) => at - step.at < moment || step === trail.at(-1)), { at, finger }];
       const by = minus(finger, held.fingers[0] ?? finger);
       if (placement.scale > 1) place({ ...held.placement, x: held.placement.x + by.x, y: held.placement.y + by.y });
@@ -126,7 +126,7 @@ export function createPhotoTouches(reports: () => PhotoTouchReports) {
       else if (placement.scale === 1) return reports().onDrop?.({ by, speed: getSpeed(trail, at) });
       reports().onDrop?.(null);
     },
-    /** The system took the touch for something else. */
+    /** The system has taken over the touch for a gesture of its own. */
     cancel: () => reports().onDrop?.(null),
     stop: taps.stop,
   };

@@ -1,11 +1,11 @@
 import type { Point } from './photoGeometry';
 
-/** In ms. A further tap within it makes a double tap of the first. */
+/** In ms. A second tap within this time makes a double tap. */
 const patience = 400;
 /** How far a finger may move in a tap, in points. */
 const slack = 10;
 
-/** Tells a single tap from a double one. Three mean nothing. */
+/** Tells a single tap from a double one. Three taps mean nothing. */
 export function createTapManager(onSingleTap: (at: Point) => void, onDoubleTap: (at: Point) => void) {
   let count = 0;
   let timer: ReturnType<typeof setTimeout> | undefined;

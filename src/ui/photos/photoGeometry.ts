@@ -14,7 +14,7 @@ export interface Placement extends Point {
 
 export const whole: Placement = { scale: 1, x: 0, y: 0 };
 export const maxScale = 3;
-/** Fingers leave 1.004 where they mean the whole photo. */
+/** A smaller scale counts as 1: fingers leave 1.004 where they mean the whole photo. */
 const nearlyWhole = 1.02;
 
 export const toScale = (wanted: number) => (wanted < nearlyWhole ? 1 : Math.min(wanted, maxScale));
@@ -28,7 +28,7 @@ export function fitInto(window: Size, photo: Size): Size {
   return { width: photo.width * ratio, height: photo.height * ratio };
 }
 
-/** No edge of the photo leaves that of the window, and what is smaller than the window stays in its middle. */
+/** Leaves no gap between a large photo and the edges of the window. A photo that is smaller stays in the middle. */
 export function keepWithin({ scale, x, y }: Placement, photo: Size, window: Size): Placement {
   const room = {
     x: Math.max(0, (photo.width * scale - window.width) / 2),
@@ -37,16 +37,19 @@ export function keepWithin({ scale, x, y }: Placement, photo: Size, window: Size
   return { scale, x: clamp(x, -room.x, room.x), y: clamp(y, -room.y, room.y) };
 }
 
-/** What lay under the held point lies under the new one. Points are measured from the middle of the window. */
+/** Zooms, and moves the spot at `held` to `now`. Both are measured from the middle of the window. */
 export function zoomAround(from: Placement, scale: number, held: Point, now = held): Placement {
   const growth = scale / from.scale;
   return { scale, x: now.x - (held.x - from.x) * growth, y: now.y - (held.y - from.y) * growth };
 }
 
-/** From then on a swipe throws its page. In points per ms. */
+/** In points per ms. A faster swipe turns the page, however short it is. */
 const flickSpeed = 0.3;
 
-/** Where a swipe ends. `position` is how far the pages have been moved, counted in pages; `by` and `speed` in points. */
+/**
+ * The page at which a swipe ends. `position` is how far the pages have been moved, in pages. `by` is how far the finger
+ * has moved, in points, and `speed` is in points per ms.
+ */
 export function getPageAfterSwipe(
   position: number,
   selected: number,
@@ -54,7 +57,7 @@ export function getPageAfterSwipe(
   count: number,
 ): number {
   const isFlick = Math.abs(speed) > flickSpeed;
-  // Thrown back, it stays. Of two equally near pages the lower one.
+  // A page that is dragged aside, then thrown back, stays. Of two equally near pages the one on the left is taken.
   const thrown = by * speed > 0 ? selected - Math.sign(speed) : selected;
   return clamp(isFlick ? thrown : Math.ceil(position - 0.5), 0, Math.max(0, count - 1));
 }
@@ -67,7 +70,7 @@ export interface Step {
   finger: Point;
 }
 
-/** The speed of a drag is that of its last moments. In ms. */
+/** In ms. Only this last part of a drag counts for its speed. */
 export const moment = 100;
 
 /** In points per ms. */

@@ -11,7 +11,7 @@ beforeEach(() => {
   press.mockClear();
 });
 afterEach(() => jest.useRealTimers());
-/** The thumbnails come right after. */
+/** Draws an element, and waits for its thumbnails, which come right after. */
 const show = async (element: ReactElement, draw: (element: ReactElement) => unknown = render) => {
   draw(element);
   await act(async () => undefined);
@@ -135,7 +135,7 @@ test('of 30 photos three are loaded, the selected one first, and a moving finger
   expect(drawings).toBe(0);
 
   touch('responderStart', at(100), at(200));
-  touch('responderMove', at(90), at(210)); // larger: the bars go
+  touch('responderMove', at(90), at(210)); // this zooms in, which hides the bars
   expect(drawings).toBeGreaterThan(0);
   drawings = 0;
   for (let x = 0; x < 100; x += 1) touch('responderMove', at(90 - x / 2), at(210 + x / 2));

@@ -6,14 +6,14 @@ import * as gallery from '@/platform/media/gallery';
 import type { Dispatch } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** Those that lie on the device. */
+/** Only pictures that lie on the device can be saved. */
 export const isSavable = (uri?: string | null) => !!uri && !/^http/i.test(uri);
 
-/** In ms. The second of two quick presses comes after a quick save, and would add another copy. */
+/** In ms. For this time after a save, the same picture is not saved again: a double press would add two copies. */
 const pause = 1000;
 const justSaved = new Set<string>();
 
-/** Into the picture library of the phone. */
+/** Saves a picture in the phone's picture library. */
 export async function savePicture(uri: string, dispatch: Dispatch): Promise<void> {
   if (justSaved.has(uri)) return;
   justSaved.add(uri);

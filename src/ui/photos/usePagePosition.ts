@@ -8,7 +8,7 @@ export function usePagePosition(selectedIndex: number, count: number) {
   const limit = (position: number) => clamp(position, 0, Math.max(0, count - 1));
   const [position] = useState(() => moving(limit(selectedIndex)));
 
-  /** `now` also while the pages move by themselves. */
+  /** `now` is where the pages are, also while they move by themselves. `from` is where they were when a drag began. */
   const drag = useRef({ now: limit(selectedIndex), from: 0 });
   useEffect(() => {
     const id = position.addListener(({ value }) => {
@@ -29,7 +29,7 @@ export function usePagePosition(selectedIndex: number, count: number) {
   const follow = useEffectEvent(() => {
     const last = before.current;
     before.current = { selectedIndex, count };
-    // After a removal another photo stands in its place already.
+    // After a removal the next photo has already taken the place of the removed one: nothing slides.
     if (count < last.count) position.setValue(limit(selectedIndex));
     else if (selectedIndex !== last.selectedIndex) goTo(selectedIndex);
   });

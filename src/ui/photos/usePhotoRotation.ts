@@ -5,7 +5,7 @@ import { changePhotoRotation } from '@/store/photos/photoSlices';
 export function usePhotoRotation() {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  // The stored turn is read now: two quick presses add up.
+  // The stored turn is read at each press, so that two quick presses add up.
   return ({ changeInDegrees, photoURI }: { changeInDegrees: number; photoURI: string }) => {
     const turn = getState().photosRotationByURI[photoURI] ?? 0;
     dispatch(changePhotoRotation(photoURI, (turn + changeInDegrees) % 360 || 0));

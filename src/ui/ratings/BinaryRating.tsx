@@ -7,7 +7,7 @@ import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface BinaryRatingProps {
   title: string;
-  /** Null until somebody has rated. */
+  /** Null until the reader has rated. */
   rating?: boolean | null;
   onRate(rating: boolean): void;
   /** While there is no internet. */
@@ -20,7 +20,7 @@ const options = [
   { value: false, caption: 'NÃO', thumb: 'thumb-down', color: colors.RED, testID: 'negatively-rate-btn' },
 ] as const;
 
-/** Asks whether something helped. What it shows is the rating that its owner has kept. */
+/** Asks whether something helped. The parent has to keep the rating. */
 export function BinaryRating({ title, rating, onRate, disabled = false, scale = 1 }: BinaryRatingProps) {
   const styles = sheet.get(scale);
   const regular = { fontFamily: useSegmentFont() };
@@ -64,7 +64,7 @@ export function BinaryRating({ title, rating, onRate, disabled = false, scale = 
 const sheet = ScalableStyleSheet.create({
   container: { alignItems: 'center', paddingTop: 25 },
   title: { color: colors.BLUE, fontSize: 16, textAlign: 'center' },
-  // Keeps its height, so that the options stay where they are.
+  // Keeps its height while it is empty, so that the options stay where they are.
   notice: { minHeight: 20 },
   noticeText: { color: colors.ERROR_RED, fontSize: 14, textAlign: 'center' },
   options: { flexDirection: 'row', marginBottom: 20, marginTop: 5 },

@@ -11,13 +11,13 @@ interface OwnRatingProps {
   subject: RatingParts;
   title: string;
   scale?: number;
-  /** Told at once: the rating is still on its way. */
+  /** Called at once, before the school has the rating. */
   onRated?(rating: boolean): void;
 }
 
 const nothing = () => null;
 
-/** Asks whether something helped. Nothing is there until it is known what the reader has said before. */
+/** Asks whether something helped. Draws nothing until the reader's earlier ratings are loaded. */
 export function OwnRating({ subject, title, scale, onRated }: OwnRatingProps) {
   const dispatch = useAppDispatch();
   const isOnline = useIsOnline();

@@ -10,9 +10,9 @@ interface SolutionRatingProps {
   exerciseId: string;
   questionId: string;
   scale: number;
-  /** Where the solution is read, for the events. */
+  /** Where the solution is read, for the event that reports the rating. */
   context: string;
-  /** For the events too. */
+  /** For the same event. */
   chapter?: Pick<ChapterDescription, 'title' | 'versionId'> & { subject?: { id: string; name: string } | null };
 }
 

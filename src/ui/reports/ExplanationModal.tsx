@@ -8,9 +8,9 @@ import { BottomModal } from '@/kit/modals/BottomModal';
 
 interface ExplanationModalProps {
   visible?: boolean;
-  /** Asked for by the button, and by a dismissal of the sheet. */
+  /** Called by the button, and when people dismiss the sheet. */
   onHide(): void;
-  /** A text, here and below, is drawn as such; anything else as it is. */
+  /** Here and below, a string gets the sheet's own text style. Anything else is drawn as it is. */
   title?: ReactNode;
   children?: ReactNode;
   confirmButtonText?: ReactNode;

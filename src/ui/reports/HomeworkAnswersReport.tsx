@@ -13,7 +13,7 @@ interface HomeworkAnswersReportProps {
   isDisplayingGradeAsPoints: boolean;
   /** Over the names of the columns, which stay in view. */
   extraHeaderComponent?: ReactNode;
-  /** Absent where nobody may open a question. */
+  /** Absent where the reader may not open the questions. */
   onExercisePress?(exerciseId: string): void;
 }
 
@@ -33,7 +33,7 @@ export function HomeworkAnswersReport({
         onPress: onExercisePress && (() => onExercisePress(item.exerciseId)),
       }))}
       fixedHeight={false}
-      // As a list: what stays in view is told by its place.
+      // An array, not a fragment: `stickyHeaderIndices` needs the index of the row that stays in view.
       headers={[
         <View key="extra">{extraHeaderComponent}</View>,
         <CenteredGrid key="columns" style={styles.columns}>
@@ -78,7 +78,7 @@ const styles = styleSheet.create({
   columns: { backgroundColor: colors.NEUTRAL_XXLIGHT },
   row: { alignItems: 'center', flex: 1, flexDirection: 'row', gap: 8, paddingVertical: 12 },
   question: { minHeight: 80 },
-  // Shares of the width, by the longest word of each.
+  // Each column's share of the width, by its longest word.
   item: { flex: 5 },
   comment: { flex: 5 },
   grade: { flex: 4 },

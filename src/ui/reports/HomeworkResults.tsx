@@ -28,10 +28,10 @@ interface HomeworkResultsProps {
   studentHomeworkMaxGrade: number | null;
   isDisplayingGradeAsPoints: boolean;
   shouldShowStudentGrades: boolean;
-  /** Of no account to teachers and coordinators. */
+  /** Whether the student has handed in. It only matters in the student's own view. */
   hasSubmitted?: boolean;
   isCoordinatorOrTeacherView?: boolean;
-  /** Stands over the questions while grades of theirs are awaited. */
+  /** A spinner or a button to retry, above the questions. Absent once all their grades are known. */
   placeholder?: ReactNode;
   onClose(): void;
   onExercisePress?(exerciseId: string): void;

@@ -2,7 +2,7 @@ import { StudentGroupSections, type StudentGroupSectionsProps } from './StudentG
 import type { StudentGroupItem } from './selectAll';
 import { useIsSchoolChain } from './useIsSchoolChain';
 
-/** The classes of a teacher in sections around the current one. */
+/** `StudentGroupSections` that finds out by itself whether the classes come from several school units. */
 export const SectionedStudentGroupList = <Item extends StudentGroupItem>(
   props: Omit<StudentGroupSectionsProps<Item>, 'isSchoolChain'>,
 ) => <StudentGroupSections {...props} isSchoolChain={useIsSchoolChain()} />;

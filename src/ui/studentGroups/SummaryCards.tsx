@@ -61,7 +61,7 @@ const UndisplayedInformationIndicator = ({ amount }: { amount: number }) => (
   </View>
 );
 
-/** One figure of a card. The labels tell them apart. */
+/** One figure of a card. No two have the same label. */
 export interface Information {
   label: string;
   information: string | number;
@@ -110,7 +110,7 @@ const SectionCardWrapper = ({ children, onPress }: { children: ReactNode; onPres
   </View>
 );
 
-/** What there is to see behind it, with a few figures. */
+/** A few figures of what a press on the card leads to. */
 export const SimpleSummaryCard = ({ onPress, ...summary }: SimpleSummaryProps & { onPress?: () => void }) => (
   <SectionCardWrapper onPress={onPress}>
     <SimpleSummaryCardContent {...summary} />
@@ -123,7 +123,7 @@ interface StudentSummaryProps extends SummaryProps {
   studentCountByDeliveryRateRange?: Readonly<Record<DeliveryCategory, number>>;
 }
 
-/** What a class delivered. */
+/** How much a class hands in. */
 export function StudentSummaryCard({
   onPress,
   subtitle,

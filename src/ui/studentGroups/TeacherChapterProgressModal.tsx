@@ -1,2 +1,2 @@
-/** Sets the progress of several classes at once, which phones don't offer: they draw nothing. */
+/** For changing the progress of several classes at once. Only the web app offers that: here nothing is drawn. */
 export const TeacherChapterProgressModal = (_: object) => null;

@@ -49,7 +49,7 @@ export function SectionSelectAll<Item extends StudentGroupItem>({
   );
 }
 
-/** One box for the classes of all other school units. */
+/** One check box for all classes outside the current class's school unit. */
 export function UnitsSelectAll({ selectAll, ids }: { selectAll: SelectAll; ids: string[] }) {
   const count = getCheckedIds(ids, selectAll.checkedStudentGroups).length;
   const isAll = count === ids.length;

@@ -20,5 +20,5 @@ const getIsSchoolChain = createSelector(
     !!syllabi && !!groupsById && areStudentGroupsFromMultipleSchoolUnits(getSyllabiStudentGroups(syllabi, groupsById)),
 );
 
-/** Whether the person's classes of the selected school year come from several school units. */
+/** Whether the person's classes in the selected interval come from several school units. */
 export const useIsSchoolChain = () => useAppSelector(getIsSchoolChain);

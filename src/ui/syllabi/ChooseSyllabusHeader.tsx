@@ -9,7 +9,7 @@ interface ChooseSyllabusHeaderProps {
   leftIcon?: ReactNode;
 }
 
-/** Names what a screen is about, and lets one choose another. */
+/** Names the class or subject of a screen. `onSelectorPressed` offers others to choose from. */
 export const ChooseSyllabusHeader = ({
   text,
   color,

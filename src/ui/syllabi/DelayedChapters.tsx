@@ -10,7 +10,7 @@ interface DelayedChaptersProps {
   syllabus: Syllabus & Pick<JoinedSyllabus, 'mainSubject'>;
 }
 
-/** Left out while its data, or the book of the syllabus, are not there. */
+/** Tells how many chapters are late. Draws nothing until the chapters of the book and their progress are loaded. */
 export function DelayedChapters({ interval, syllabus }: DelayedChaptersProps) {
   const resource = useAppSelector(getChapterSummariesWithTagNamesResourceSelector(interval));
   const descriptions = useAppSelector((state) => state.collections.objects[syllabus.collectionId]?.chapterDescriptions);

@@ -14,7 +14,10 @@ interface DelayedChaptersInformationProps {
   periodsWithChapterData: readonly PeriodWithChapterData<unknown>[];
 }
 
-/** Whether the classes keep up with the plan. An empty line while nobody can tell. */
+/**
+ * Whether the classes keep up with the plan. An empty line if a chapter has no expected check-out date, or no chapter
+ * is due yet.
+ */
 export function DelayedChaptersInformation({ syllabus, periodsWithChapterData }: DelayedChaptersInformationProps) {
   if (!hasAllDataForDelayedChapterCalculations(syllabus)) return <View style={styles.unknown} />;
   const count = countDelayedChapters(periodsWithChapterData);

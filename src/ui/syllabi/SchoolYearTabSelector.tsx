@@ -2,7 +2,7 @@ import { colors } from '@/common/styles/colors';
 import { TabSelector } from '@/kit/lists/TabSelector';
 
 interface SchoolYearTabSelectorProps {
-  /** Year names with their ids, in the order of the tabs. */
+  /** The ids of the school years, keyed by their names, in the order of the tabs. */
   yearsToSelect: Readonly<Partial<Record<string, string>>>;
   selectedSchoolYearId?: string | null;
   onSelectedYearChange: (schoolYearId: string) => void;

@@ -5,7 +5,7 @@ import { SegmentContext } from '@/kit/contexts/SegmentContext';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import { useAppSelector } from '@/store/hooks';
 
-/** Tells all below it which school years the content on screen belongs to. */
+/** Tells all components in it the segment group of the content on screen. */
 export function SegmentContextProvider({ children, ...source }: SegmentSource & { children: ReactNode }) {
   const group = useAppSelector((state) => getSegmentGroup(state, source));
   const resources = useAppSelector((state) => getSegmentResources(state, source), areListsShallowEqual);

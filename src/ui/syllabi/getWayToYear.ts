@@ -1,6 +1,6 @@
 import type { User } from '@/model/models/User';
 import { canRoleChangeSyllabusIntervals } from '@/model/syllabi/intervals';
 
-/** The sentence that tells where to choose another year; nothing for who can't. */
+/** Says where people can choose another calendar year. Empty for those who can't choose one. */
 export const getWayToYear = (user: User) =>
   canRoleChangeSyllabusIntervals(user) ? ' Escolha esse ano em "Meus materiais", no seu perfil.' : '';

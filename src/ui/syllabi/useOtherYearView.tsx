@@ -6,8 +6,8 @@ import { useAppSelector } from '@/store/hooks';
 import { getWayToYear } from './getWayToYear';
 
 /**
- * What a gate shows for a missing syllabus that is of another year than the selected one: a link may be older, and the
- * year may turn while a screen is open. Undefined for any other.
+ * Says that a syllabus is missing because it is of another calendar year than the selected one: a link may be older,
+ * and a new year may begin while a screen is open. Undefined if the year is not the reason.
  */
 export function useOtherYearView(syllabusId: string, onLeave: () => void): (() => ReactNode) | undefined {
   const selected = useAppSelector(getSelectedSyllabusInterval);

@@ -21,7 +21,7 @@ interface TeacherTooltipProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Null for whom there is none. The school shows the demonstration to teachers alone. */
+/** Which texts this person gets; null for none. Only teachers get `demoTexts`. */
 function getVersion(state: AppState) {
   if (state.user.isTeacher() && isFeatureEnabled(state, 'tooltips-que-explicam-uso-dos-boxes-para-profs'))
     return 'demo';
@@ -29,7 +29,7 @@ function getVersion(state: AppState) {
   return isProduction && !state.user.isStudent() ? 'prod' : null;
 }
 
-/** Tells who teaches how to use a section in class. Nothing, and no room for it, for all others. */
+/** Tells the school's staff how to use a box in class. Students see nothing of it. */
 export function TeacherTooltip(props: TeacherTooltipProps) {
   const version = useAppSelector(getVersion);
   const isPreview = useContext(ContentModeContext) === 'preview';

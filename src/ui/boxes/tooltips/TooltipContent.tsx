@@ -5,7 +5,7 @@ import { HtmlRenderer } from '@/kit/html/HtmlRenderer';
 import { Hashtag } from '../../highlights/Hashtag';
 import { type TooltipText, tooltipTags } from './tooltipTags';
 
-/** What a section works on, what it is for, and how to use it in class. */
+/** The tags of a box, what it is for, and how to use it in class. */
 export const TooltipContent = ({ text: { tags, main, usage, fineprint } }: { text: TooltipText }) => (
   <View>
     <View style={styles.tags}>

@@ -1,6 +1,6 @@
 import type { TooltipText } from './tooltipTags';
 
-/** For teachers who get to know the textbooks. */
+/** A feature flag shows teachers these tooltips of a chapter's boxes, in place of `productionTexts`. */
 export const demoTexts = {
   learning_expectation: {
     tags: ['#HabilidadesECompetências', '#BNCC'],

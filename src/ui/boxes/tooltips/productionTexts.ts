@@ -1,6 +1,6 @@
 import type { TooltipText } from './tooltipTags';
 
-/** For all who teach with the textbooks. */
+/** Tooltips of a chapter's boxes, for all but students. A feature flag shows teachers `demoTexts` instead. */
 export const productionTexts = {
   learning_expectation: {
     tags: ['Conhecimento'],

@@ -1,4 +1,4 @@
-/** What a section works on, and the colour of its tag. */
+/** The tags that a box can have, each with its colour. */
 export const tooltipTags = {
   '#HabilidadesECompetências': '#48da91',
   '#BNCC': '#028fa5',
@@ -21,9 +21,9 @@ export const tooltipTags = {
 
 export interface TooltipText {
   tags: (keyof typeof tooltipTags)[];
-  /** What the section is for. As all texts here, HTML without its paragraph. */
+  /** What the box is for. HTML without the `<p>` around it, as all texts here. */
   main: string;
-  /** How to use it in class. The lines of a list stand close to each other. */
+  /** How to use it in class. The texts of an inner array are drawn close to each other, as lines of a list. */
   usage?: (string | string[])[];
   fineprint?: string;
 }

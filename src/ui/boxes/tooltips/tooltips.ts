@@ -4,7 +4,7 @@ import type { TooltipText } from './tooltipTags';
 
 interface Version {
   text: TooltipText;
-  /** Of its popover. */
+  /** Of the popover that shows the text. */
   width: number;
   height: number;
 }

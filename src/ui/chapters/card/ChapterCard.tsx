@@ -11,13 +11,13 @@ import { ChapterRating, type OnChapterRatingPress } from './ChapterCardRating';
 import { ChapterHeader, type ChapterHeaderProps, ChapterTitle } from './ChapterCardTexts';
 import { ChapterCardThumbnail } from './ChapterCardThumbnail';
 
-/** As the lists of a syllabus join it. */
+/** A chapter's description, joined with its subject for the lists of a syllabus. */
 export type PlannedDescription = ChapterDescription & { subject: SubjectData };
 export type ChapterRow = PlannedChapterData<PlannedDescription>;
 
 interface ChapterCardProps extends ChapterCardActions, FooterVariant, ChapterHeaderProps {
   chapterData: ChapterRow;
-  /** Of the texts. They take more when the reader's letters need it. */
+  /** The least height of the texts: larger letters take more. */
   cardContentHeight?: number;
   /** The picture stands over the texts, not beside them. */
   cardContentIsVertical?: boolean;
@@ -30,11 +30,11 @@ interface ChapterCardProps extends ChapterCardActions, FooterVariant, ChapterHea
   fullyClickable?: boolean;
 }
 
-/** A planned chapter in the lists that go through a syllabus. */
+/** A planned chapter, as the lists of a syllabus show it. */
 export function ChapterCard({ fullyClickable = false, ...card }: ChapterCardProps) {
   if (!fullyClickable) return <Content {...card} />;
   return (
-    // Silent itself, since it holds buttons: who hears the screen opens the chapter by its title.
+    // If the card were a button, screen readers would miss those inside. For them its title opens the chapter.
     <NativeTouchable accessible={false} onPress={() => card.onOpenChapter()}>
       <View>
         <Content {...card} isTitleButton />

@@ -7,7 +7,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 import { StyledTouchable } from '@/kit/touch/StyledTouchable';
 
-/** What hangs on a chapter, and is counted and created there. */
+/** What a class gets with a chapter. The card counts it, and has buttons to create more. */
 export const kinds = {
   material: {
     icon: 'inbox',

@@ -17,7 +17,7 @@ export interface ChapterCardActions {
 export interface FooterVariant {
   canCreateHomeworkAndExtraContent?: boolean;
   isTeacher?: boolean;
-  /** Beside the buttons that create. Who may not create always has the counts. */
+  /** Shows the counts beside the buttons that create. Who may not create always sees the counts. */
   showActivityAndExtraContentCountButtons?: boolean;
   showHomeworksAndExtraContents?: boolean;
   showThematicUnitAndSubject?: boolean;

@@ -9,7 +9,7 @@ import type { PlannedDescription } from './ChapterCard';
 export type OnChapterRatingPress = (
   chapterDescription: PlannedDescription,
   initialTab: ChapterTabKey,
-  /** Where the rating was asked for: analytics tell it. */
+  /** Where the button to rate was pressed, for analytics. */
   accessedFrom: string,
 ) => void;
 

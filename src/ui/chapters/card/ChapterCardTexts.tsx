@@ -8,7 +8,7 @@ import type { ChapterRow } from './ChapterCard';
 
 export interface ChapterHeaderProps {
   chapterTextColor?: string;
-  /** Goes on after the number, as a text. */
+  /** Follows the chapter's number, in the same `Text`. */
   chapterStatus?: ReactNode;
   offlineChapterIndicator?: ReactNode;
   headerRightComponent?: ReactNode;

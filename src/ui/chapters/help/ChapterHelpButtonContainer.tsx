@@ -8,7 +8,7 @@ import { ChapterHelpButton } from './ChapterHelpButton';
 import { ChapterLecturePreviewContainer } from './ChapterLecturePreviewContainer';
 
 interface ChapterHelpButtonContainerProps {
-  /** Without it nobody has marked the pages that helped. */
+  /** Students mark the pages that helped them with an activity. Without an activity there are no such marks. */
   activityId?: string;
   exerciseId: string;
   chapterId: string;
@@ -17,7 +17,7 @@ interface ChapterHelpButtonContainerProps {
   onChapterHelpButtonPress?(): void;
 }
 
-/** Lets a student look back at the chapter that an exercise comes from, at the pages that helped others. */
+/** Lets a student look into the chapter that an exercise comes from. Pages that have helped somebody are marked. */
 export function ChapterHelpButtonContainer({
   activityId,
   exerciseId,
@@ -32,7 +32,7 @@ export function ChapterHelpButtonContainer({
   const helpedMes = useAppSelector((state) => activityId && state.helpedMes[activityId]?.[exerciseId]);
   const [isOpen, setOpen] = useState(false);
   useEffect(() => {
-    // Without the marks the pages help as well.
+    // If the marks don't come, nobody has to know: the pages help without them.
     if (activityId) dispatch(fetchHelpedMes(activityId)).catch(logError);
   }, [activityId, dispatch]);
   return (

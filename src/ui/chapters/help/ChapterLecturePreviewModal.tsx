@@ -10,7 +10,7 @@ import { ChapterLecturePreview } from '../../pages/ChapterLecturePreview';
 import type { PagePreviewLook } from '../../pages/PagePreview';
 
 interface ChapterLecturePreviewModalProps extends PagePreviewLook {
-  /** None while it loads. */
+  /** Absent while it loads. */
   chapter?: Chapter | null;
   visible: boolean;
   onDismissRequest(): void;

@@ -35,11 +35,11 @@ it('shows which pages helped the class, and opens one of them', () => {
   );
   const press = (label: string) => {
     fireEvent.press(screen.getByLabelText(label));
-    // The sheet comes, and is looked at.
+    // After one second the sheet is open. After another one it takes presses: nobody may press what they can't see yet.
     for (let steps = 2; steps > 0; steps -= 1) act(() => jest.advanceTimersByTime(1000));
   };
 
-  // Neither the chapter nor the marks are there: the sheet waits, and can be closed.
+  // Neither the chapter nor the marks "this page helped me" have come: the sheet waits.
   press('Consultar capítulo');
   expect(screen.getByLabelText('Carregando')).toBeTruthy();
 

@@ -7,7 +7,7 @@ import { getTopPadding } from '@/kit/headers/getTopPadding';
 
 interface LoadingChapterProps {
   backgroundImage?: string | null;
-  /** Its place in the plan. 0: it has none. */
+  /** The chapter's place in the plan; 0 when it has none. */
   chapterNumber?: number | null;
   chapterTitle: string;
   onBackPress: () => void;

@@ -18,11 +18,11 @@ import { useSaveProgress } from './useSaveProgress';
 export interface ChapterProgressProps {
   chapterId: string;
   syllabus: Syllabus;
-  /** Where it stands: analytics tell it. */
+  /** Where the button stands, for analytics. */
   actionOrigin: 'Chapter' | 'Home';
   initialTab?: string;
   isSyllabusIntervalCurrent: boolean;
-  /** Of the sheet. */
+  /** Of the sheet in which the teacher changes the progress. */
   modalMinHeight: number;
   primaryColor?: string;
   navigateToChapterRatingScene?: () => void;

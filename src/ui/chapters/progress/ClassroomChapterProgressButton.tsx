@@ -11,7 +11,7 @@ interface ClassroomChapterProgressButtonProps {
   status: ProgressStatus;
 }
 
-/** Outside of the current interval it only says what was finished. */
+/** Outside of the current interval it can't be pressed, and is shown only if the class has finished the chapter. */
 export function ClassroomChapterProgressButton({
   isSyllabusIntervalCurrent,
   onPress,

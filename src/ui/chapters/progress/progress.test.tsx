@@ -14,14 +14,14 @@ import { device } from '@/platform/pretend/pretend';
 import { CurrentStudentGroupContext } from '../../studentGroups/CurrentStudentGroupContext';
 import { ChapterProgress } from './ChapterProgress';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => {
   jest.restoreAllMocks();
   jest.useRealTimers();
 });
 
-/** A teacher before a chapter that the class 6º B has not begun. */
+/** Shows a teacher the progress of a chapter that the class 6º B has not begun. */
 async function openChapter({ hasRatingScreen = false, hasOtherClasses = false } = {}) {
   const app = await openApp();
   await app.dispatch(loginWithEmailAndPass('caio', 'beira-rio'));

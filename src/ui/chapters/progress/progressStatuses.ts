@@ -10,7 +10,7 @@ export interface GroupWithProgress extends StudentGroup {
 }
 
 interface StatusLook {
-  /** What a press on the class proposes. */
+  /** The new status that is preselected when the teacher presses a class. */
   next: ProgressStatus;
   row: { icon: GlyphName<'MaterialIcons'>; text: string; action?: string };
   chip: { icon: GlyphName<'MaterialIcons'>; iconSize: number; label: string };

@@ -40,7 +40,7 @@ export function SheetButton({ isLoading, isPlain = false, label, onPress, primar
   );
 }
 
-/** What the contents of the sheet share. */
+/** For all that the sheet with a chapter's progress can show. */
 export const sheetStyles = styleSheet.create({
   corner: { alignItems: 'flex-end', paddingTop: 8 },
   emoji: { fontSize: 40, textAlign: 'center' },

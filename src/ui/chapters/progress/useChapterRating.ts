@@ -9,7 +9,7 @@ import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import type { ChapterProgressProps } from './ChapterProgress';
 
-/** The teacher's opinion of a chapter, asked for when the first class finishes it. */
+/** The teacher's opinion of a chapter. It is asked for whenever a class finishes the chapter, until it is given. */
 export function useChapterRating({
   actionOrigin,
   chapterId,
@@ -24,7 +24,7 @@ export function useChapterRating({
     (state) => !state.user.isStudent() && isFeatureEnabled(state, 'teacher-chapter-rating'),
   );
   const [comment, setComment] = useState('');
-  // What was chosen here counts until the stored rating becomes another one.
+  // What was chosen here counts until the stored rating changes.
   const storedStars = stored?.rating ?? 0;
   const [chosen, setChosen] = useState({ stars: storedStars, over: storedStars });
   const stars = chosen.over === storedStars ? chosen.stars : storedStars;
@@ -45,7 +45,7 @@ export function useChapterRating({
   };
   return {
     isStored: stored !== undefined,
-    /** Where ratings have a screen of their own, the sheet asks for none. */
+    /** Undefined if the sheet with the chapter's progress asks for the rating itself. */
     openScreen: hasOwnScreen ? () => navigateToChapterRatingScene?.() : undefined,
     stars,
     comment,
@@ -53,7 +53,7 @@ export function useChapterRating({
     setStars: (to: number) => setChosen({ stars: to, over: storedStars }),
     send() {
       const rating = { comment, rating: stars };
-      // Unsent, it is asked for again the next time.
+      // A rating that can't be sent is asked for again the next time.
       dispatch(createChapterRating({ chapterId, collectionId, syllabusId: syllabus.id, ...rating })).catch(logError);
       log('saved', { ...rating, comment: wordCount(comment) });
     },

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { Animated } from 'react-native';
 
-/** One of several contents in one place. It dims, gives way to the next, and that brightens. */
+/** Which of several tabs is shown, and how to show another: the old one dims, then the next one brightens. */
 export function useFadingTab<Tab extends string>(first: Tab) {
   const [tab, setTab] = useState(first);
   const [opacity] = useState(() => new Animated.Value(1));

@@ -20,7 +20,7 @@ const eventNames: Record<ProgressStatus, string> = {
   [chapterProgressStatus.CHECKOUT]: 'Checkout',
 };
 
-/** Tells the school how far a class is. What is shown follows its answer. */
+/** Tells the school how far a class is. The screens then show what the school has answered. */
 export function useSaveProgress({ actionOrigin, chapterId, initialTab, syllabus }: ChapterProgressProps): SaveProgress {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -30,7 +30,7 @@ export function useSaveProgress({ actionOrigin, chapterId, initialTab, syllabus 
     const step = { chapterId, studentGroupId, tagIds, status, seen };
     const saving = dispatch(saveSteps('chapterProgress', syllabus.id, [step]));
     const { collectionId } = syllabus;
-    // Whatever the school answers: the class is about to read it.
+    // Kept on the device whatever the school answers: the class is about to read the chapter.
     if (status === chapterProgressStatus.CHECK_IN) dispatch(pinChapter(chapterId, collectionId)).catch(logError);
     const chapter = getChapterDescriptionFromCollection(getState(), { chapterId, collectionId });
     EventLogger.logEvent(`Chapter Progress - ${eventNames[status]}`, {

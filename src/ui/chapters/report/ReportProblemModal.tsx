@@ -24,7 +24,7 @@ interface ReportProblemModalProps {
   onHide: () => void;
 }
 
-/** Takes a report of a mistake. Only closing it throws the text away. */
+/** Takes a report of a mistake. The typed text stays until the dialog is closed, also after a failure. */
 export function ReportProblemModal({ visible, isOnline, status, errorText, ...props }: ReportProblemModalProps) {
   const [report, setReport] = useState('');
   const scrollView = useRef<ScrollViewInstance>(null);

@@ -7,13 +7,13 @@ import { useAppSelector } from '@/store/hooks';
 
 interface ChapterWithSkills {
   chapterId: string;
-  /** The chapter's own list: a copy would be fetched anew at every drawing. */
+  /** The chapter's own list. With a new copy at each drawing, the skills would be fetched each time. */
   bnccSkillIds: string[];
 }
 
 const drawNothing = () => null;
 
-/** Draws what tells of a chapter's skills once they are there, and nothing before. */
+/** Gives a component the skills of a chapter. Nothing is drawn until they are loaded. */
 export function withBNCCSkills<Props extends object>(
   Component: ComponentType<Props & ChapterWithSkills & { bnccSkills: BnccSkill[] }>,
 ) {

@@ -14,11 +14,11 @@ import { addHashtag, formatHashtag } from './formatHashtag';
 interface HashtagsEditorProps {
   hashtags: readonly string[];
   color: string;
-  /** Until then there is only the invitation to add one. */
+  /** While it is closed, there is only the invitation to add a hashtag. */
   isOpen: boolean;
   onOpen: () => void;
   areSuggestionsShown: boolean;
-  /** With what stands in the input, which counts as a hashtag too. */
+  /** `hashtagBeingWritten` is the text in the input. It is saved, too, or closing the editor would lose it. */
   onChange: (hashtags: string[], hashtagBeingWritten: string) => void;
 }
 

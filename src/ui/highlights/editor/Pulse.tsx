@@ -7,7 +7,7 @@ interface PulseProps {
   children: ReactNode;
 }
 
-/** Grows twice, and is as before. */
+/** Lets its content grow and shrink twice. */
 export function Pulse({ isActive, style, children }: PulseProps) {
   const [scale] = useState(() => new Animated.Value(1));
   useEffect(() => {

@@ -1,7 +1,7 @@
-/** Capitals and one leading "#" are only how people write it. */
+/** Makes "#Prova" and "prova" the same hashtag. */
 export const formatHashtag = (text: string) => text.trim().toLowerCase().replace(/^#/, '');
 
-/** Each stands in the list once. */
+/** Adds a hashtag, unless the list has it already. */
 export const addHashtag = (hashtags: readonly string[], text: string): string[] => {
   const hashtag = formatHashtag(text);
   return hashtag && !hashtags.includes(hashtag) ? [...hashtags, hashtag] : [...hashtags];

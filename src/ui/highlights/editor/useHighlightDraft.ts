@@ -12,21 +12,21 @@ import { addHashtag } from './formatHashtag';
 export type HighlightNote = Pick<ChapterHighlight, 'comment' | 'hashtags' | 'shared' | 'color'>;
 
 /**
- * What is written on a highlight. The device keeps it at once; the school gets it when the editing ends, whatever ends
- * it: the class must not read a teacher's half of a sentence.
+ * What is written on a highlight. The device keeps it at once. The school only gets it when the editing ends, whatever
+ * ends it: the class must not read the first half of a teacher's sentence.
  */
 export function useHighlightDraft(opened: ChapterHighlight, isOnScreen: boolean, onEnd: (note: HighlightNote) => void) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
   const [read] = useState(() => createHighlightReader(opened));
   const highlight = useAppSelector(read);
-  /** The last of its hashtags, while it is written. */
+  /** The hashtag in the input. The stored highlight has it already, but the finished hashtags are shown without it. */
   const [newHashtag, setNewHashtag] = useState('');
-  /** Whom it is shared with changes once, at the end. */
+  /** Whether to share the highlight, if that was changed here. It takes effect at the end of the editing. */
   const [chosen, setChosen] = useState<{ shared?: boolean }>({});
-  // Ahead of the drawing: several things may end the editing in one turn.
+  // The same choice, at once: the editing may end before `chosen` has its new value.
   const latestChoice = useRef(chosen);
-  /** Who only reads a note writes nothing: another device may have a newer one. */
+  /** Whether there is anything to save. Who only reads a note must not save it: another device may have a newer one. */
   const isChanged = useRef(Boolean(opened.syncStatus.isDraft));
   const end = useLatest(onEnd);
 

@@ -13,7 +13,7 @@ import { CreateHighlightEmptyView, MyHighlight, OtherPersonHighlight } from './h
 interface HighlightListProps {
   /** Of one paragraph, in the order in which they are shown. */
   highlights: readonly ChapterHighlight[];
-  /** Begins with the offer to make one. */
+  /** The list begins with the offer to make a highlight. */
   showCreateEmptyView: boolean;
   primaryColor: string;
   onRequestCreate: () => void;
@@ -57,7 +57,7 @@ function HighlightList({ highlights, showCreateEmptyView, primaryColor, ...on }:
       </View>,
     );
   }
-  // Somebody may have deleted the last one meanwhile.
+  // A highlight may be deleted while this list is open: then `activePage` may be too high.
   const shownPage = Math.min(activePage, pages.length - 1);
   return (
     <View>
