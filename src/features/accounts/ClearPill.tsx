@@ -2,7 +2,7 @@ import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { ChipButton, type ChipButtonProps } from '@/kit/buttons/ChipButton';
 
-/** White lines on a dark picture, which shows through. */
+/** A button without a filling: the picture behind it shows through. */
 export const ClearPill = (button: ChipButtonProps) => (
   <ChipButton
     allowFontScaling={false}

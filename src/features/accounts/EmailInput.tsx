@@ -16,7 +16,7 @@ type EmailInputProps = Pick<
   | 'extraStyles'
 >;
 
-/** Keyboards end an address that they suggest with a blank, which nobody sees. */
+/** Removes spaces. Keyboards add one after an address that they suggest, and nobody would see it. */
 export const EmailInput = ({ onChange, ...props }: EmailInputProps) => (
   <TextInput
     {...props}

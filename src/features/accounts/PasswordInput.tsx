@@ -20,7 +20,7 @@ type PasswordInputProps = Pick<
   | 'primaryColor'
   | 'allowFontScaling'
 > & {
-  /** Writes what the eye does beside it. */
+  /** Whether "VER SENHA" is written beside the icon of an eye. */
   showLabel?: boolean;
 };
 

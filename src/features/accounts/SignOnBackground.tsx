@@ -8,7 +8,7 @@ type SignOnBackgroundProps = { backgroundImgSrc?: ImageSourcePropType; children?
 
 /**
  * A picture behind a form. The form scrolls when it has too little room, and a tap beside it closes the keyboard.
- * The touchable holds the picture alone: around the form, a browser's page would press it with each tap on a field.
+ * The form lies outside of the touchable: inside it, browsers would close the keyboard with each tap on a field.
  */
 export const SignOnBackground = ({ backgroundImgSrc = defaultBackground, children }: SignOnBackgroundProps) => (
   <FormScroll contentContainerStyle={styles.content}>

@@ -13,7 +13,7 @@ type SignOnInputProps = ComponentProps<typeof VTextInput> & {
   children?: ReactNode;
 };
 
-/** An input over a `SignOnBackground`, and the icon that stands for it. */
+/** An input over a `SignOnBackground`, with an icon on its left. */
 export const SignOnInput = ({ icon, iconColor = colors.NEUTRAL_LIGHTEST, children, ...input }: SignOnInputProps) => (
   <View style={styles.row}>
     <View style={styles.icon}>
@@ -21,7 +21,7 @@ export const SignOnInput = ({ icon, iconColor = colors.NEUTRAL_LIGHTEST, childre
     </View>
     <View style={styles.input}>
       <VTextInput
-        // As all texts there: it has no room for larger letters.
+        // The input has a fixed height, without room for larger letters.
         allowFontScaling={false}
         autoCapitalize="none"
         autoCorrect={false}

@@ -19,7 +19,7 @@ type VTextInputProps = Omit<TextInputProps, 'placeholderTextColor' | 'ref'> & {
   ref?: Ref<{ focus(): void }>;
 };
 
-/** An underlined input for dark screens. Its placeholder moves up and stays as the label, which tells what is wrong. */
+/** An underlined input for dark screens. Its placeholder moves up and stays as the label, which also shows errors. */
 export function VTextInput({
   value,
   placeholder,
@@ -46,10 +46,10 @@ export function VTextInput({
   const inner = useRef<TextInputInstance>(null);
   useImperativeHandle(ref, () => ({ focus: () => inner.current?.focus() }));
 
-  // A form may fill the field by itself, also right after it was left, and would write over the label.
+  // The form can also fill in a text, even right after the field was left. The label must make room for it.
   if (value && !isRaised) setRaised(true);
   useEffect(() => {
-    // Sizes can't be animated by the device itself.
+    // The native driver can't animate the size of letters.
     const move = Animated.timing(position, { toValue: isRaised ? 1 : 0, duration: 150, useNativeDriver: false });
     move.start();
     return () => move.stop();
@@ -116,7 +116,7 @@ const styles = styleSheet.create({
     fontSize: 16,
     height: 40,
     lineHeight: 25,
-    // Android's own would leave no room for the lower ends of letters.
+    // Android's own padding would leave no room for the lower ends of letters.
     padding: 0,
   },
 });

@@ -3,7 +3,7 @@ import { isTransientNetworkError } from '@/common/utils';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** Whether somebody has an account with this address. A failure is told to the person. */
+/** Whether an account has this address. If the question gets no answer, a notice says so. */
 export const lookUpEmail =
   (email: string): Deferred<Promise<'found' | 'not found' | 'failed'>> =>
   async (dispatch) => {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useGetState } from '@/store/hooks';
 
-/** What the sign-up knows when a screen opens. What is typed on later steps must not redraw the ones below them. */
+/** The sign-up as it was when the screen opened: what is typed on later screens must not redraw this one. */
 export function useSignupAtOpening() {
   const getState = useGetState();
   return useState(() => getState().signup)[0];

@@ -5,7 +5,7 @@ import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ToolbarHeader } from '@/kit/headers/ToolbarHeader';
 
-/** The light blue bar over what stands beside a chapter: its rating, its credits. */
+/** The light blue header of two screens: the rating of a chapter, and the credits of a syllabus. */
 export const PaleHeader = ({ leftIcon, title }: { leftIcon: ReactNode; title: string }) => (
   <ToolbarHeader
     align="flex-start"

@@ -5,7 +5,7 @@ import type { Chapter } from '@/model/models/Chapter';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
 
-/** Who answers a chapter's questions for themselves, who for their colleagues, and who only reads them. */
+/** Whether the reader practises a chapter's questions, shares answers with other teachers, or only reads. */
 export function useAnswerModes(chapter: Chapter, exercises: readonly ExerciseV2[]) {
   const canPractise = useAppSelector((state) => getCanAnswerExercisesPrivately(state, { chapter }));
   const canShare = useAppSelector((state) => getCanAnswerExercisesPublicly(state, { chapter }));

@@ -4,7 +4,7 @@ import { useAppSelector } from '@/store/hooks';
 
 type PlaceOfChapter = Parameters<typeof getChapterFromVersionOrCollection>[1];
 
-/** The chapter as it was loaded. An update takes the version away that a screen was opened with: its book has the next. */
+/** The loaded chapter, without highlights. If an update removes the opened version, the new one is used. */
 export function useStoredChapter({ collectionId, ...place }: PlaceOfChapter) {
   const [lastCollectionId, setLastCollectionId] = useState<string>();
   const chapter = useAppSelector((state) =>

@@ -102,7 +102,7 @@ export const DeletedCommentCard = () => (
 const text = { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16, lineHeight: 24 };
 
 const styles = styleSheet.create({
-  // One over the other, and as high as the higher one.
+  // The question lies over the comment. Both are as high as the higher one.
   layers: { flexDirection: 'row' },
   comment: { width: '100%' },
   layer: { backgroundColor: hexToRGBA(colors.NEUTRAL_XXLIGHT, 0.94), marginLeft: '-100%', width: '100%' },

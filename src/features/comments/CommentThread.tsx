@@ -14,11 +14,11 @@ interface CommentThreadProps extends CommentSlots {
   children: ReactNode;
   onBackButtonPress(): void;
   isRefreshing?: boolean;
-  /** For teachers, who have several. */
+  /** For teachers, who have several classes. */
   studentGroupShortName?: string;
 }
 
-/** The frame of the screen: what is written stays below the list, above the keyboard. */
+/** The frame of the screen: the field for a new comment stays below the list, above the keyboard. */
 export function CommentThread(props: CommentThreadProps) {
   const { children, onBackButtonPress, isRefreshing, studentGroupShortName = '' } = props;
   const { feedbackNotification, sendCommentBox } = props;
@@ -40,7 +40,7 @@ export function CommentThread(props: CommentThreadProps) {
         )}
         <View style={styles.room}>{children}</View>
         {sendCommentBox && (
-          // On a low screen a long comment scrolls in its half, and leaves the other to what it answers.
+          // A long new comment scrolls in the lower half of a low screen: the comments above stay in sight.
           <ScrollView
             ref={writing}
             contentContainerStyle={styles.writing}

@@ -44,7 +44,8 @@ export function CommentThreadScene(props: LoadedThreadProps) {
   const tags = props.studentGroupTags ?? (group?.tagIds ?? []).flatMap((id) => tagsById[id] ?? []);
   const tagIds = group?.tagIds ?? tags.map(({ id }) => id);
   const thread = selectCommentThread(threads, studentGroupId, tagIds, commentThreadsResourceId);
-  // Somebody else may have deleted it since: the other menus must not wait for an answer to the question.
+  // While a comment asks whether to delete it, all menus are off. If somebody else deletes it meanwhile, the question
+  // is gone, and the menus must work again.
   const isChosenThere = thread?.comments.some((one) => one.commentId === deletion.chosen?.id && !one.deleted);
   const chosen = isChosenThere || deletion.chosen?.step === 'deleting' ? deletion.chosen : null;
 

@@ -19,12 +19,12 @@ export interface CommentThreadSceneProps {
   studentGroupId?: string;
   /** Names the class where there is no id. */
   studentGroupTags?: TagData[];
-  /** The list must hold it: a link leads there. */
+  /** A link leads to this comment: the thread is fetched anew if the stored one lacks it. */
   initialFocusCommentId?: string;
   shouldBeReadyToType?: boolean;
 }
 
-/** What one class says about a material or an announcement, as it is when the screen opens. */
+/** Loads what one class says about a material or an announcement. */
 export function CommentThreadSceneResourceResolver(props: CommentThreadSceneProps) {
   const { navigator, syllabusId, commentThreadsResourceId, studentGroupId, initialFocusCommentId } = props;
   const threads = useAppSelector(getCommentThreadsByResourceIdResourceSelector(syllabusId, commentThreadsResourceId));

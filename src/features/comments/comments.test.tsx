@@ -26,7 +26,7 @@ async function openThread(username: string, prepare?: (line: ReturnType<typeof o
       ...(isByTags ? { studentGroupTags } : { studentGroupId }),
     },
   });
-  /** One on each comment that may be deleted. */
+  /** The menus, one on each comment that may be deleted. */
   const menus = () => phone.view().queryAllByTestId('kebab');
   const type = (text: string) => fireEvent.changeText(phone.view().getByLabelText(field), text);
   return {
@@ -39,7 +39,7 @@ async function openThread(username: string, prepare?: (line: ReturnType<typeof o
       await phone.press('Enviar');
     },
     menus,
-    /** The last comment that may be deleted. */
+    /** Presses "Excluir" on the last comment that may be deleted. */
     async choose() {
       const menu = menus().at(-1);
       if (menu) fireEvent.press(menu);
@@ -70,7 +70,7 @@ test('a comment takes its place at the head of its thread, which is asked for on
   expect(lia.look()).toMatch(/ Eu levo a garrafa .*Então levo uma pequena.*Comentário enviado com sucesso\./s);
 });
 
-/** The class reads the comment, and neither the reply nor the look for it comes back. */
+/** Sends a comment that reaches the class. The reply is lost, and so is the app's look for the comment. */
 async function sayUnheard(lia: Awaited<ReturnType<typeof openThread>>, text: string) {
   lia.line.fault({ kind: 'slow reply', ms: 0 }, 'resource_scope_id');
   lia.line.fault({ kind: 'lost request' }, 'resource_scope_id');
@@ -243,7 +243,7 @@ test('who may delete what, and when', async () => {
   await lia.say('Eu levo');
   expect(lia.menus()).toHaveLength(1);
   const caio = await openThread('caio');
-  // His own, and all that students wrote.
+  // Caio may delete his own comments, and all that students wrote.
   expect(caio.menus()).toHaveLength(6);
   const interval = makeInterval({ startDate: new Date(2025, 1, 1), endDate: new Date(2026, 0, 1) });
   act(() => void caio.store().dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval }));

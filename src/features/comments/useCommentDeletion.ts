@@ -5,7 +5,7 @@ import { useIsOpen } from '@/kit/useIsOpen';
 import { useLatest } from '@/kit/useLatest';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 
-/** "asked" shows the question on the comment's card. */
+/** At "asked", the comment's card asks whether to delete the comment. */
 export type DeletionStep = 'asked' | 'deleting';
 
 /** Deletes one comment at a time, after a question. One that could not be deleted is asked about again. */
@@ -16,7 +16,7 @@ export function useCommentDeletion(place: { syllabusId: string; commentThreadsRe
   const [chosen, setChosen] = useState<{ id: string; step: DeletionStep } | null>(null);
   const [outcome, setOutcome] = useState<CommentStatus | null>(null);
   const forgetOutcome = useCallback(() => setOutcome(null), []);
-  // "Tentar Novamente" is about the comment that could not be deleted, and must not meet another.
+  // The notice goes: its "Tentar Novamente" is for the comment that could not be deleted, and must not delete this one.
   const choose = useCallback((id: string) => {
     setChosen({ id, step: 'asked' });
     setOutcome(null);

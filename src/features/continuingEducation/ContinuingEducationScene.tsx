@@ -14,7 +14,7 @@ const opened = {
   Intercom: 'Opened Continuing Education Screen',
 };
 
-/** The book that teaches teachers. */
+/** The chapters of the continuing education book. */
 export function ContinuingEducationScene({ navigator }: { navigator: ScreenNavigator }) {
   const resource = useAppSelector(getCollectionWithSubjectsResourceSelector(continuingEducationCollectionId));
   useEffect(() => track(opened), []);

@@ -4,7 +4,7 @@ import { continuingEducationCollectionId } from '@/model/chapters/collections';
 import { makeDescription } from '@/model/syllabi/fixtures';
 import { ContinuingEducationScene } from './ContinuingEducationScene';
 
-// The first test: what it asks for is kept on the device.
+// This test has to be the first: once the continuing education book is loaded, it stays on the device.
 test('without a book for teachers the screen can be closed', async () => {
   const { navigator, opened, settle, show } = await openSignedIn('otto', ({ school }) =>
     school.control.fault({ path: '/platform/collections', kind: 'fail', status: 200, body: [] }),

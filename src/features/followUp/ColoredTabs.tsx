@@ -7,7 +7,7 @@ type ColoredTabsProps = Pick<ComponentProps<typeof TabSelector>, 'tabs' | 'selec
   color: string;
 };
 
-/** Tabs that go on with a coloured header. */
+/** Tabs in the colour of the header above them. */
 export const ColoredTabs = ({ color, ...tabs }: ColoredTabsProps) => (
   <TabSelector
     {...tabs}

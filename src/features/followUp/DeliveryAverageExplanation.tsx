@@ -8,7 +8,7 @@ type DeliveryAverageExplanationProps = Pick<
 
 const explanation = 'A média de entrega é referente apenas às atividades já encerradas';
 
-/** Opens from the average of a student or of a class. */
+/** Opens when somebody presses the average of a student or of a class. */
 export const DeliveryAverageExplanation = (modal: DeliveryAverageExplanationProps) => (
   <ExplanationModal {...modal} title="Média de entrega">
     {explanation}

@@ -10,12 +10,12 @@ interface HomeworkMonthHeaderProps {
   monthNumber: number;
   homeworkCount: number;
   finishedHomeworkCount: number;
-  /** Of the finished ones, from 0 to 1. */
+  /** How much of the ended homework was delivered, from 0 to 1. */
   deliveryAverage: number;
   isCollapsed: boolean;
 }
 
-/** A month above its homework. What has not ended counts only while nothing has. */
+/** A month above its homework. It counts the ended homework, or the open homework as long as none has ended. */
 export const HomeworkMonthHeader = ({ monthNumber, isCollapsed, ...homework }: HomeworkMonthHeaderProps) => {
   const isEmpty = homework.homeworkCount === 0;
   return (

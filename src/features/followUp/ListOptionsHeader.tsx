@@ -8,9 +8,9 @@ import { fingertip } from '@/kit/touch/useTouchRoom';
 
 interface ListOptionsHeaderProps {
   title?: string;
-  /** Of what is in force. */
+  /** Name the order and the filter that are in force. */
   selectedOptionLabels: readonly string[];
-  /** The button then clears the choice, instead of opening the sheet. */
+  /** Set where the button clears the choice, instead of opening the sheet of options. */
   displayClearButton?: boolean;
   onButtonPress: () => void;
 }
@@ -45,7 +45,7 @@ export const ListOptionsHeader = ({
 const styles = styleSheet.create({
   header: { alignSelf: 'center', maxWidth: '100%', paddingVertical: 8, width: layoutConstants.CONTENT_WIDTH },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 16 },
-  // Beside large letters too little of the first text would be left: the button then stands below it.
+  // With large letters the button wraps to a line of its own: beside it the text would be cut too short.
   row: { alignItems: 'center', columnGap: 16, flexDirection: 'row', flexWrap: 'wrap' },
   showing: {
     color: colors.NEUTRAL_XDARK,

@@ -25,11 +25,11 @@ type Key = string | null;
 interface ListOptionsModalProps {
   availableFilters?: readonly ListOption[];
   availableOrderings?: readonly ListOption[];
-  /** Those in force, and null for none. */
+  /** The filter and the order that are in force; null for none. */
   initiallySelectedFilterKey?: Key;
   initiallySelectedOrderingKey?: Key;
   onHide: () => void;
-  /** Told on "APLICAR" alone, also when nothing has changed. */
+  /** Called by "APLICAR" alone, also when nothing has changed. */
   onOptionsSelection: (orderingKey: Key, filterKey: Key) => void;
   visible?: boolean;
 }
@@ -44,7 +44,7 @@ export function ListOptionsModal({
   onOptionsSelection,
   visible = false,
 }: ListOptionsModalProps) {
-  /** Only what was pressed since the sheet opened: all else follows what is in force. */
+  /** What was pressed since the sheet opened. Where nothing was, the choice that is in force stays marked. */
   const [marked, mark] = useState<{ filterKey?: string; orderingKey?: string }>({});
   const { filterKey = initiallySelectedFilterKey, orderingKey = initiallySelectedOrderingKey } = marked;
   const close = () => {

@@ -6,7 +6,7 @@ import { getStudentDeliveryCategory } from '@/model/students/deliveries';
 import { deliveryRanges } from '@/ui/studentGroups/deliveryRanges';
 
 interface ParticipationChipProps {
-  /** From 0 to 1; null while there is none, and then no chip. */
+  /** From 0 to 1. For null there is no chip. */
   deliveryRate: number | null;
   /** For coloured backgrounds. */
   switchColors?: boolean;

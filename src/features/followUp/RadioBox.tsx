@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
-/** The mark of an option that excludes the others. */
 export const RadioBox = ({ isSelected }: { isSelected: boolean }) => (
   <View style={[styles.ring, isSelected && styles.selected]}>{isSelected && <View style={styles.dot} />}</View>
 );

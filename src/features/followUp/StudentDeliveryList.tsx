@@ -26,7 +26,7 @@ interface StudentDeliveryListProps {
   onRefresh(): void;
 }
 
-/** The students of a class with what they delivered of late. */
+/** The students of a class with what they delivered in the last 60 days. */
 export function StudentDeliveryList({
   students,
   ordering,

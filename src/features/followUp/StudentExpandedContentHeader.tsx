@@ -16,11 +16,11 @@ interface StudentExpandedContentHeaderProps {
   syllabusTitle?: string;
   studentDeliveredCount: number;
   studentNotDeliveredCount: number;
-  /** Of the syllabus. The texts are then white. */
+  /** The colour of the syllabus. On it the texts are white. */
   backgroundColor?: string;
 }
 
-/** The student on top of their activities, and how many of them were handed in. */
+/** Stands above a student's activities: who the student is, and how many activities they handed in. */
 export function StudentExpandedContentHeader({
   studentName,
   studentProfilePictureURI,

@@ -13,7 +13,7 @@ interface StudentHomeworkDeliveryCardProps {
   name: string;
   profilePictureURI?: string | null;
   deliveredActivityCount: number;
-  /** Of those that have ended, handed in or not. */
+  /** Counts all that have ended, handed in or not. */
   finishedActivityCount: number;
   unfinishedActivitiesCount: number;
   onPress?: () => void;

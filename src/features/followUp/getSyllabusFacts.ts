@@ -1,7 +1,7 @@
 import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { getSyllabusSubjectNamesForLogging } from '@/model/syllabi/presentation';
 
-/** What events tell of it. */
+/** What analytics events say about a syllabus. */
 export const getSyllabusFacts = (syllabus: Pick<Syllabus, 'id' | 'title'> & Pick<JoinedSyllabus, 'subjects'>) => ({
   Subject: getSyllabusSubjectNamesForLogging(syllabus),
   Syllabus: syllabus.title,

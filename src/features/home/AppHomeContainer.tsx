@@ -31,7 +31,7 @@ const getHomeResources = (state: AppState): Resource[] => [
   getTagsResource(state),
 ];
 
-/** They decide who must choose a class. Their failure keeps nobody out. */
+/** These resources decide who must choose a class. If they fail, the home opens all the same. */
 const getClassResources = (state: AppState): Resource[] =>
   [getSignupAvailableStudentGroupsResource(state), getJoinedStudentGroupsResource(state)].filter(
     ({ status }) => status !== 'transient_error' && status !== 'permanent_error',
@@ -46,7 +46,7 @@ interface AppHomeProps extends HomeProps {
   isClassPostponed?: boolean;
 }
 
-/** The base of everything that a signed-in user opens. */
+/** The screen under all others that a signed-in user opens. */
 export function AppHomeContainer({ justLoggedIn = false, isClassPostponed = false, ...home }: AppHomeProps) {
   const { navigator } = home;
   const { isHomeShown } = useHomeRedirects(navigator, isClassPostponed);
@@ -56,9 +56,9 @@ export function AppHomeContainer({ justLoggedIn = false, isClassPostponed = fals
   const { settingUpApp, setupFailed } = useAppSelector(getSetupVariables);
   const getState = useGetState();
   const dispatch = useAppDispatch();
-  // Later the stored data open the home at once, whatever the line is like.
+  // Only the first visit waits for the classes. Later the stored data open the home at once, also on a slow line.
   const [awaitsClasses, setAwaitsClasses] = useState(() => isFirstVisit(getState()));
-  // Once their outcome was seen: a home that waited for each later fetch would flicker.
+  // Once the classes have come or failed, the home never waits for them again, or it would flicker at each fetch.
   const haveClassesEnded = useAppSelector((state) => getClassResources(state).every(isReady));
   if (awaitsClasses && haveClassesEnded) setAwaitsClasses(false);
   const resources = useAppSelector(
@@ -67,7 +67,7 @@ export function AppHomeContainer({ justLoggedIn = false, isClassPostponed = fals
   );
 
   if (!isHomeShown) return null;
-  // Also over a failed start: a refused session is the reason for some.
+  // The dialog shows over a failed start, too: a refused session may be the reason for it.
   if (modal === 'expired-session') return <HomeModal kind={modal} hide={hide} />;
 
   const fetchAgain = () => {

@@ -12,7 +12,7 @@ import { UnrecognizedRoleHome } from './UnrecognizedRoleHome';
 
 const homes = { student: StudentHome, teacher: TeacherHome, coordinator: CoordinatorHome };
 
-/** The home of the active role. Its arrival lets waiting links open over it. */
+/** The home of the active role. Once it is there, the links that have waited for it open. */
 export function LoadedAppHome({ onLoad, ...home }: HomeProps & { onLoad: () => void }) {
   const role = useAppSelector(({ user }) => user.getActiveRole());
   const { navigator } = home;

@@ -18,7 +18,7 @@ const describe = (resource: Resource) => ({
 
 interface SettingUpProps {
   hasFailed: boolean;
-  /** Fetches again what a gate waits for. */
+  /** Fetches again what the home waits for. */
   requestRetry?: () => void;
 }
 

@@ -5,7 +5,7 @@ import { useResources } from '@/kit/gates/useResources';
 import { getSyllabiSubjectNamesForLogging } from '@/model/syllabi/presentation';
 import { useAppSelector } from '@/store/hooks';
 
-/** Keeps customer messaging told of what a teacher teaches. Draws nothing. */
+/** Tells the customer messaging service which subjects a teacher has. Draws nothing. */
 export function TeacherSubjects() {
   const syllabi = useAppSelector(getRoleSyllabiWithSubjectsResource);
   const outcome = useResources({ syllabi });

@@ -11,7 +11,7 @@ export const UnrecognizedRoleHome = ({ navigator }: HomeProps) => (
     routeTabs={tabs}
     selectedKey="profile"
     onTabSelected={() => {}}
-    // The profile keeps its title on a Chromebook, too: there the bar greets by name.
+    // Without `renderScene`, the profile page would have no title on a Chromebook.
     renderScene={() => (
       <OtherFeatureBody isTabActive name="profile" navigator={navigator} showNewNavigationLayout={false} />
     )}

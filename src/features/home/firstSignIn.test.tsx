@@ -19,7 +19,7 @@ const navigator = {
 
 type Control = Awaited<ReturnType<typeof openApp>>['school']['control'];
 
-// Taken before the clock is pretended: files and the school in memory need real turns.
+// The real `setTimeout`, kept before the clock is faked: with it the test waits for files and for the sample school.
 const { setTimeout: startTimer } = globalThis;
 jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
 
@@ -30,7 +30,7 @@ const hasEnded = () => isHome() || retryButton() !== null;
 const longestSetupSeconds = 120;
 const watchedSeconds = 10;
 
-/** Signs in on a device that knows nothing yet, and gives the requests by the second in which they were sent. */
+/** Signs in on a device that knows nothing yet. `sent` has one list for each second: the requests sent in it. */
 async function signInFirst(username: string, prepare: (control: Control) => void) {
   await device.restart();
   for (const folder of Object.values(files.folders)) await files.remove(folder);
@@ -70,7 +70,7 @@ async function signInFirst(username: string, prepare: (control: Control) => void
 
 const countIn = (requests: string[], wanted: string) => requests.filter((one) => one === wanted).length;
 
-/** The requests that were sent more than three times in ten seconds; one address may serve several of them. */
+/** Requests that came too often: more than three times as many in ten seconds as in a whole sign-in without faults. */
 const findTooOften = (sent: string[][], sound: string[][]) =>
   [...new Set(sent.flat())].filter((request) => {
     const allowed = 3 * Math.max(countIn(sound.flat(), request), 1);

@@ -26,16 +26,16 @@ import { BodiesContext } from '@/ui/BodiesContext';
 import { localDate } from '../../../school/dates';
 import { AppHomeContainer } from './AppHomeContainer';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => {
   jest.useRealTimers();
   device.os = 'android';
 });
 
-/** The home of a person of the sample school, how often it was drawn, and where it led. */
 type School = Awaited<ReturnType<typeof openApp>>['school'];
 
+/** The home of a person of the sample school, how often it was drawn, and where it led. */
 async function openHome(username: string, prepare?: (school: School) => void) {
   const app = await openApp();
   await teardownGraphQL();
@@ -75,7 +75,7 @@ async function openHome(username: string, prepare?: (school: School) => void) {
   return Object.assign(home, { draw });
 }
 
-/** All that 6º A was given and taught: what a figure counts stands here. */
+/** Sets all that 6º A was given and taught: the figures that a test then expects can be counted here. */
 function teachOneClass({ give, state }: School) {
   Object.assign(state, { activities: [], deliveries: [], chapterProgress: [] });
   const students = ['lia', 'davi', 'yara', 'elisa'];
@@ -356,7 +356,7 @@ test('nothing of the old organisation can be opened on the way to another', asyn
 
 test('each role of one person reads its own figures', async () => {
   const home = await openHome('jussara', teachOneClass);
-  /** As a screen of the teacher that lists the activities. */
+  /** Reads the titles as a screen that lists the activities would. */
   const readTitles = async () => {
     const interval = getSelectedSyllabusInterval(home.state());
     if (!interval) throw new Error('There is no interval');
@@ -398,7 +398,7 @@ test('a line too bad for the list of classes keeps nobody out', async () => {
 test('a refused session ends in a dialog that signs out', async () => {
   const home = await openHome('lia');
   await act(async () => {
-    // The last reply to an earlier session.
+    // A late reply refuses the token of an earlier session.
     eventBus.emit('logout.forced', { token: 'Bearer old' });
     await flushPromises();
   });

@@ -47,7 +47,7 @@ const isRecord = (value: unknown): value is Json =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 const isList = (value: unknown): value is Json[] => Array.isArray(value) && value.some(isRecord);
 
-/** The records of a reply, and the reply with others in their place. */
+/** Finds the records in a reply. `put` gives the same reply with other records. */
 function openReply(reply: unknown): { records: Json[]; put(records: unknown[]): unknown } | null {
   if (isList(reply)) return { records: reply, put: (records) => records };
   if (!isRecord(reply)) return null;
@@ -58,7 +58,7 @@ function openReply(reply: unknown): { records: Json[]; put(records: unknown[]): 
   return null;
 }
 
-/** With one value left out, emptied or of a wrong kind, at every depth. */
+/** Copies of a value in which one part is left out, emptied or of a wrong kind, at every depth. */
 function* oddOnes(value: unknown): Generator<unknown> {
   if (Array.isArray(value)) {
     for (const [at, entry] of value.slice(0, 2).entries()) {
@@ -73,7 +73,7 @@ function* oddOnes(value: unknown): Generator<unknown> {
   }
 }
 
-/** Lists and maps of records are looked through; a record counts as it is. */
+/** Whether each record of `part` is also in `whole`, and the same there. Both are lists or maps of records. */
 function holds(whole: unknown, part: unknown): boolean {
   if (isEqual(whole, part)) return true;
   if (Array.isArray(part))

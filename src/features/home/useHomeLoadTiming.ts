@@ -5,7 +5,7 @@ import { getXhrStats } from '@/data/network/xhr';
 const name = 'Home Loaded';
 const bytesPerMB = 1024 * 1024;
 
-/** Measures how long the home takes, and what it loads. Returns what ends the measurement; only its first call counts. */
+/** Measures the time and the data that the home takes to load. The first call of the returned function ends this. */
 export function useHomeLoadTiming(loggedIn: boolean, justLoggedIn: boolean) {
   const [atStart] = useState(() => {
     if (!loggedIn) return null;

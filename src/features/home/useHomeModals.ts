@@ -50,7 +50,7 @@ export function useHomeModals(navigator: ScreenNavigator) {
     track('MandatoryVersionModal Shown');
   }, [mandatoryVersion, show]);
 
-  // The services refuse the session. Whatever is open closes first: the dialog belongs to the home.
+  // Once the services refuse the session, all that is open closes first: the dialog belongs to the home.
   useEffect(() => {
     const stop = eventBus.subscribe('logout.forced', async ({ token }) => {
       // On a slow line the last replies to an earlier token come after a new sign-in, or a new password.

@@ -14,13 +14,13 @@ import type { AppState } from '@/store/appReducer';
 import { useAppSelector } from '@/store/hooks';
 import { getOpenSignup, isSignedUpForLater } from '@/store/signup/openSignups';
 
-/** Only the network knows which classes are offered, so nobody is asked while offline. */
+/** Only the network knows which classes are offered, so nobody has to choose one while offline. */
 const getClassResources = (state: AppState) =>
   state.connectionStatus.isOnline && state.authentication.loggedIn
     ? { offered: getSignupAvailableStudentGroupsResource(state), joined: getJoinedStudentGroupsResource(state) }
     : {};
 
-/** Once for each start: nobody is led away in the middle of their day. */
+/** Fetched once in each start: a later reply might lead somebody away from the home in the middle of their day. */
 const getMissingClassResources = (state: AppState) => {
   const resources = getClassResources(state);
   return isReady(resources.offered) ? {} : resources;
@@ -40,7 +40,10 @@ function mustChooseClass(state: AppState) {
   );
 }
 
-/** Leads away who has something to settle first. Each cause does so once: this screen stays until the next has come. */
+/**
+ * Leads from the home to the login, to a new password or to the choice of a class, whichever is due. Each happens once,
+ * though the home, which then shows nothing, stays until the next screen has opened.
+ */
 export function useHomeRedirects(navigator: ScreenNavigator, isClassPostponed: boolean) {
   const loggedIn = useAppSelector((state) => state.authentication.loggedIn);
   const mustUpdatePassword = useAppSelector((state) => state.user.mustUpdatePassword);
@@ -57,7 +60,7 @@ export function useHomeRedirects(navigator: ScreenNavigator, isClassPostponed: b
     if (hasOldPassword) void navigator.pushReset({ screen: 'ForcedPasswordReset' });
   }, [hasOldPassword, navigator]);
   const needsClass = loggedIn && !mustUpdatePassword && isWithoutClass && !isClassPostponed;
-  // The screen above goes on by itself, as one that has just used a code.
+  // A screen that lies over the home and has just used an invitation code opens the choice of a class itself.
   const leadsToClass = needsClass && isSeen;
   useEffect(() => {
     if (leadsToClass) void navigator.pushReset({ screen: 'AuthenticationStudentGroupStep' });

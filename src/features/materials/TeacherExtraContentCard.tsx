@@ -10,9 +10,9 @@ import { TeacherExtraContentHeader } from './TeacherExtraContentHeader';
 
 export interface TeacherExtraContentCardProps {
   extraContent: TeacherExtraContent;
-  /** There is no line: it can be read, and no more. */
+  /** Set while offline: the material can be read, but its attachments and its menu stay closed. */
   disabled: boolean;
-  /** Its teacher alone may change it. */
+  /** Only its own teacher may change a material, and only in the current interval. */
   isCardReadOnly: boolean;
   primaryColor: string;
   showClassTags?: boolean;

@@ -21,7 +21,7 @@ interface CoverVideoViewerSceneProps extends Pick<VideoViewerProps, Shown> {
   videoSource?: string | null;
 }
 
-/** A video from the cover of a chapter, which its reader can rate. */
+/** A video from the cover of a chapter. With a `syllabusId`, the video can be rated. */
 export function CoverVideoViewerScene({ navigator, ...props }: CoverVideoViewerSceneProps) {
   const { syllabusId, videoId, uri, videoTitle } = props;
   const chapter = requireRecord(props.chapter, 'Expected the chapter of the video');

@@ -30,7 +30,7 @@ export interface ExpandedImageProps {
   onSaveImage?(): void;
 }
 
-/** A drag beyond it closes the picture. In points. */
+/** In points. A longer drag closes the picture. */
 const dragToClose = 70;
 
 /** One picture over the whole screen. */

@@ -13,9 +13,9 @@ interface GalleryPhoto {
   title?: string | null;
   /** HTML. */
   subtitle?: string | null;
-  /** Stands in for a missing caption. */
+  /** Shown where `subtitle` is left out. */
   question?: string | null;
-  /** Who made it. */
+  /** Who made the photo. */
   source?: string | null;
 }
 

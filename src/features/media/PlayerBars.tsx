@@ -10,11 +10,11 @@ import { formatTime, getControl } from './playback';
 import { RateButton } from './RateButton';
 
 interface BarProps {
-  /** From 0 to 1. */
+  /** 0 while the bar is hidden, 1 while it is there. */
   shown: Animated.Value;
 }
 
-/** Grows as it appears: what is hidden takes no touches. */
+/** Lets a bar grow as it appears: while it is hidden it has no height, and takes no touches. */
 const appear = (shown: Animated.Value, height: number) => ({
   height: shown.interpolate({ inputRange: [0, 1], outputRange: [0, height] }),
   opacity: shown,
@@ -38,7 +38,7 @@ interface PlayerActions {
   onPause(): void;
   onRepeat(): void;
   onNextRate(): void;
-  /** A finger moves along the video. In seconds. */
+  /** Called while a finger moves along the slider. In seconds. */
   onSlide(seconds: number): void;
   onSeek(seconds: number): void;
 }

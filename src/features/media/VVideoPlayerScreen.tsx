@@ -22,13 +22,16 @@ interface VVideoPlayerScreenProps {
   versionId?: string;
 }
 
-/** The stream adapts to the line; the file plays where the stream doesn't. */
+/** A video comes as a stream, which adapts to the connection, and as a file, which plays where the stream doesn't. */
 function getAddresses({ url, links }: Partial<Pick<ChapterVideo, 'url' | 'links'>>) {
   const find = (isStream: boolean) => links?.find(({ name }) => (name === 'hls') === isStream)?.url;
   return { uri: find(true) ?? url, fallbackUri: find(false) ?? url };
 }
 
-/** The video of a link. The screen below loads its chapter too, but nobody sees there what keeps it back. */
+/**
+ * Plays a chapter's video from a link. It loads the chapter itself: the chapter's own screen lies below, where nobody
+ * would see how far the loading is, or that it has failed.
+ */
 export function VVideoPlayerScreen({ navigator, chapterId, videoId, syllabusId, versionId }: VVideoPlayerScreenProps) {
   const syllabus = useAppSelector((state) => (syllabusId ? getSyllabusResourceSelector(syllabusId)(state) : null));
   const collectionId = syllabus?.data?.collectionId;

@@ -31,10 +31,10 @@ export interface VideoViewerProps {
   onReportVideoProblem?(): void;
 }
 
-/** A video that plays in a page of its host, with what is known about it. */
+/** A video in the web page of its host, such as YouTube, with its title, channel and description. */
 export function VideoViewer(props: VideoViewerProps) {
   const { isOnline, onClose, onReportVideoProblem, primaryColor } = props;
-  // What has begun plays on through a gap in the line.
+  // A video that has begun plays on when the connection breaks.
   const [hasBegun, setBegun] = useState(isOnline);
   if (isOnline && !hasBegun) setBegun(true);
   return (

@@ -19,11 +19,11 @@ interface VideoViewerSceneProps extends Pick<VideoViewerProps, 'primaryColor' | 
   instruction?: string | null;
 }
 
-/** The school does not know the video, or says nothing that can be read: asking again gives the same. */
+/** Whether the school does not know the video, or has sent something unreadable: asking again would change nothing. */
 const isRefusal = (error: unknown) =>
   error instanceof RequestError ? error.status >= 400 && error.status < 500 : !isTransientNetworkError(error);
 
-/** A video of a page. Its title and channel come from the school; it can do without them. */
+/** A video from a page of a chapter. Its title and channel come from the school; it can do without them. */
 export function VideoViewerScene({ navigator, uri = '', startAt, endAt, instruction, ...look }: VideoViewerSceneProps) {
   const isOnline = useIsOnline();
   const pageData = useAppSelector(getYoutubeVideoInChapterPageResourceSelector(uri));
@@ -41,7 +41,7 @@ export function VideoViewerScene({ navigator, uri = '', startAt, endAt, instruct
       videoEndAt={endAt}
     />
   );
-  // Of what cannot be shown the school knows nothing.
+  // Without a web address no video can play, and the school isn't asked for a title.
   if (!getEmbeddableVideoUri(uri)) return draw();
   return (
     <ResourceDependency

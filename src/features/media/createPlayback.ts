@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { createListeners } from '@/platform/listeners';
 import { atStart, type Playback, type PlaybackEvent, playOn } from './playback';
 
-/** Ten reports a second change it: each part of the player draws again for its own share alone. */
+/** The state of a player. Ten reports a second change it: a component is drawn again only for the value it uses. */
 export function createPlayback() {
   const changes = createListeners();
   let now = atStart;
@@ -20,7 +20,7 @@ export function createPlayback() {
 
 export type PlaybackStore = ReturnType<typeof createPlayback>;
 
-/** `select` gives a plain value. */
+/** `select` has to give a plain value: a new object each time would redraw the component without end. */
 export const usePlayback = <Value extends string | number | boolean>(
   { get, subscribe }: PlaybackStore,
   select: (playback: Playback) => Value,

@@ -37,7 +37,7 @@ test.each([
 ] as const)('saving tells the truth, also after two quick presses: %s', async (_, uri, access, notice, copies) => {
   jest.spyOn(console, 'error').mockImplementation(() => undefined);
   device.access('library', access);
-  // From then on a press means another copy.
+  // Ends the pause of 1 s that follows a save. After the pause a press saves another copy.
   let endPause = () => {};
   globalThis.setTimeout = ((run: () => void, ms = 0) => {
     if (ms !== 1000) return startTimer(run, ms);
@@ -102,7 +102,8 @@ const odd: [what: string, photos: { uri: string }[] | undefined, at: number][] =
 
 test.each(odd)('odd data opens, tells what is wrong, and can be closed once: %s', (_, photos, at) => {
   const complain = jest.spyOn(console, 'error');
-  const clock = jest.spyOn(performance, 'now').mockReturnValue(0); // two quick presses, however busy the machine
+  // The clock stands still: so the two presses count as quick ones, however busy the machine is.
+  const clock = jest.spyOn(performance, 'now').mockReturnValue(0);
   const closed = jest.fn();
   for (const screenOfIt of [
     <GalleryViewerScene key="1" {...props} photos={photos} initiallySelectedIndex={at} onClosePress={closed} />,

@@ -1,16 +1,16 @@
 import { padDigits } from '@/common/stringUtils';
 
-/** Of one video, in seconds. */
+/** How far a video is. Its times are in seconds. */
 export interface Playback {
   /** How many of its addresses have failed. */
   failures: number;
   currentTime: number;
   duration: number;
   isLoading: boolean;
-  /** Reports in a row that brought no change. */
+  /** How many reports in a row told the same position. */
   stillReports: number;
   isPaused: boolean;
-  /** Until somebody moves it. Android goes on reporting then. */
+  /** Stays true until somebody moves to another position. Positions that Android still reports don't count. */
   hasEnded: boolean;
   rate: number;
 }
@@ -36,7 +36,7 @@ export const atStart: Playback = {
 };
 
 const rates = [0.5, 1, 1.5, 2];
-/** About 0.7 s. */
+/** After so many reports without movement, about 0.7 s, the video counts as loading. */
 const stallAfter = 6;
 
 export function playOn(now: Playback, event: PlaybackEvent): Playback {
@@ -76,7 +76,7 @@ function progress(now: Playback, seconds: number): Playback {
   return { ...now, isLoading: now.isLoading || now.stillReports >= stallAfter, stillReports: now.stillReports + 1 };
 }
 
-/** The last half a second plays again, so that one sees that something happens. */
+/** Whoever moves to the end sees the last half a second again: otherwise nothing would seem to happen. */
 export const getSeekPosition = (seconds: number, { duration }: Playback) =>
   Math.max(0, duration - seconds < 0.1 ? seconds - 0.5 : seconds);
 
@@ -85,7 +85,7 @@ export function getControl({ isPaused, hasEnded, duration, currentTime }: Playba
   return hasEnded || (duration > 0 && currentTime >= duration) ? 'repeat' : 'pause';
 }
 
-/** Hours show in both times of a video that lasts one. */
+/** If a video lasts an hour or more, its position and its length both show hours. */
 export function formatTime(seconds: number, withHours: boolean): string {
   const whole = Math.floor(Math.abs(seconds));
   const parts = [Math.floor(whole / 3600), Math.floor(whole / 60) % 60, whole % 60].slice(withHours ? 0 : 1);

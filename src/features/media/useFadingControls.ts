@@ -19,10 +19,10 @@ function createFadingControls() {
       toValue,
       duration: 400,
       easing: Easing.out(Easing.cubic),
-      useNativeDriver: false, // their height changes too
+      useNativeDriver: false, // it can't animate the height of the controls
     }).start();
   const stay = () => clearTimeout(timer);
-  /** Begins to count anew. */
+  /** Lets the controls fade after `timeToSee`, counted from now. */
   const fadeLater = () => {
     stay();
     timer = setTimeout(() => fade(0), timeToSee);

@@ -21,12 +21,12 @@ const isOpened = (name: string) => (plan: OpenPlan) => plan.opened.splice(0).som
 interface Sender {
   draw?: Parameters<typeof openPlan>[3];
   path: string;
-  /** The presses that lead to it; the last one sends. */
+  /** The buttons that lead to the request; the last one sends it. */
   presses: string[];
   failed: string;
-  /** Whether the success is told, and forgets it. */
+  /** Tells whether the app has shown a success, and closes it: the next attempt must not find it again. */
   takeSuccess(plan: OpenPlan): boolean | Promise<boolean>;
-  /** A reply that was lost is looked for. */
+  /** Set where the app asks the school what became of a request whose reply was lost. */
   findsLost?: true;
 }
 
@@ -76,7 +76,7 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
     return fetch(request);
   });
   act(() => void plan.dispatch(googleAuthSuccess('kept')));
-  /** Who has changed nothing sends nothing. */
+  /** The editor sends nothing for a plan without changes. */
   const change = async (duration: string) => {
     if (!sender.draw) await plan.chooseDuration(/^\d AULAS$/, duration);
   };
@@ -123,7 +123,7 @@ test.each(Object.entries(senders))('%s on a bad line ends with the truth, and ca
   await seeOutcome();
   expect([await takeOutcome(), control.received(sender.path).length]).toEqual([[true, null], 1]);
 
-  // Whoever is elsewhere by then stays there.
+  // Whoever has gone to another screen before the reply comes stays there.
   let restore = () => {};
   line = new Promise((resolve) => {
     restore = resolve;

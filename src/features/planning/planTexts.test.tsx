@@ -18,7 +18,7 @@ function isInsideText({ parent }: typeof screen.root): boolean {
   return parent !== null && (parent.type === Text || isInsideText(parent));
 }
 
-/** All texts in view, each whole. */
+/** All texts on the screen, each with the texts inside it. */
 function read(element: ReactElement) {
   render(element);
   const textOf = (node: unknown): string =>

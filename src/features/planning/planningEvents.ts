@@ -47,7 +47,7 @@ export function logAddedChaptersEvent(plan: StoredPlan, chapters: readonly Title
     'Year Name': getYearName(plan.schoolYearId),
   };
   track('Planning - Add Chapters', { ...facts, 'Chapter Titles': titles });
-  // Titles hold commas.
+  // Joined with semicolons: titles hold commas.
   track({ Intercom: 'Added Chapters to Syllabus Planning' }, { ...facts, 'Chapter Titles': titles.join('; ') });
 }
 

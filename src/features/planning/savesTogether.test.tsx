@@ -9,7 +9,7 @@ import type { Role } from '@/model/records/people';
 
 const failed = 'Falha ao salvar. Tente novamente';
 
-/** A plan of two chapters with 3 and 5 lessons, before whoever has opened it. */
+/** A plan of two chapters with 3 and 5 lessons, opened by each of these people on a device of their own. */
 async function openPlan(...usernames: string[]) {
   const line = openLine();
   const plan = requireRecord(
@@ -128,7 +128,7 @@ test('whoever leaves after a save without an answer finds it, if it has arrived'
   await nara?.save();
   expect(nara?.notice()).toBe(failed);
   await nara?.wait(5000);
-  // Nobody asks: nothing would be lost.
+  // The plan closes without a question: nothing would be lost.
   await nara?.press('Voltar à tela anterior');
   expect(nara?.sees('Início')).toBe(true);
   await nara?.press('Início');
@@ -196,7 +196,7 @@ test.each<[string, Fault, number[], unfinished: number]>([
   fault(what);
   await nara?.save();
   await nara?.press('Voltar à tela anterior');
-  // Nobody asks, nor when it is opened again meanwhile: nothing would be lost.
+  // The plan closes without a question, also when it was opened a second time: nothing would be lost.
   await nara?.press('Início');
   await nara?.press('Voltar à tela anterior');
   expect(nara?.sees('Início')).toBe(true);

@@ -5,7 +5,7 @@ import { SegmentContextProvider } from '@/ui/syllabi/SegmentContextProvider';
 
 const column = { contentMaxWidth: layoutConstants.NARROW_CONTENT_WIDTH };
 
-/** A portfolio is for small pupils, whoever looks at it. Its column is hardly wider than a photo. */
+/** Shows a portfolio as small pupils see it, to teachers, too. Its column is hardly wider than a photo. */
 export const PortfolioFrame = ({ children }: { children: ReactNode }) => (
   <SegmentContextProvider fromSegmentGroup={{ segmentGroup: 'initial' }}>
     <GridContext value={column}>{children}</GridContext>

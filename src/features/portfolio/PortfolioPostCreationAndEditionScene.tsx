@@ -8,7 +8,7 @@ type PortfolioPostCreationAndEditionSceneProps = { navigator: ScreenNavigator } 
   | { accessedFrom: string; editingPortfolioPost: PortfolioPost; studentMembershipId: string }
 );
 
-/** Teachers write and change posts on a computer. */
+/** Only says that teachers write and change posts on a computer. */
 export const PortfolioPostCreationAndEditionScene = ({ navigator }: PortfolioPostCreationAndEditionSceneProps) => (
   <MobileAccessBlocker
     exitButtonLabel="Voltar"

@@ -13,10 +13,10 @@ import { StudentsModal } from './StudentsModal';
 
 interface PortfolioPostDetailsProps {
   portfolioPost: PortfolioPost;
-  /** They also see for how many students it is, and who has changed it. */
+  /** Teachers and coordinators also see how many students the post is about, and who has changed it. */
   isUserTeacherOrCoordinator: boolean;
   lastUpdater?: Member;
-  /** With it, a press on their number shows who they are. */
+  /** Whom the post is about. With these names a press on the number of students lists them. */
   studentMemberships?: readonly Member[];
 }
 

@@ -5,7 +5,7 @@ export const PortfolioPostKebabMenu = ({ onEditPortfolioPostPress }: { onEditPor
   <KebabMenu
     options={[
       { key: 'edit', text: 'Editar publicação', iconName: 'edit', onPress: onEditPortfolioPostPress },
-      // Only a computer asks whether it may go, and deletes it.
+      // Does nothing here: posts are deleted on a computer.
       { key: 'delete', text: 'Excluir publicação', iconName: 'delete', onPress: () => undefined },
     ]}
   />

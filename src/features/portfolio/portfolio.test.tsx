@@ -3,7 +3,6 @@ import { find } from '@/actions/testing/openAs';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 
-// One for all: the app goes by the school's clock, which never goes back.
 const line = openLine();
 const { state } = line.school;
 const given = structuredClone(state.portfolioPosts);

@@ -5,7 +5,7 @@ import { isScheduled } from '@/model/activities/lifeCycle';
 import { useAppSelector } from '@/store/hooks';
 import { ActivityNotFoundErrorIndicator } from './delivery/ActivityNotFoundErrorIndicator';
 
-/** In place of an activity that its student can't open: deleted is only what the school itself no longer has. */
+/** Shown for an activity that can't be opened. It is called deleted only if none of the fetched lists has it. */
 export function MissingActivity({ activityId, onLeave }: { activityId: string; onLeave(): void }) {
   const listed = useAppSelector((state) => getListedActivities(state).find(({ id }) => id === activityId));
   if (!listed) return <ActivityNotFoundErrorIndicator onExitButtonPress={onLeave} />;

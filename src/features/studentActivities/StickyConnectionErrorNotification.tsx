@@ -6,7 +6,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { LiveText } from '@/kit/feedback/LiveText';
 import { getStatusBarHeight } from '@/platform/systemBars';
 
-/** Heads an exam for as long as there is no line. */
+/** A bar at the top of an exam while the device is offline. */
 export function StickyConnectionErrorNotification({ visible }: { visible: boolean }) {
   if (!visible) return null;
   const marginTop = isChromebook() ? 11 : getStatusBarHeight();

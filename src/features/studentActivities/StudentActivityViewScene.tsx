@@ -18,9 +18,9 @@ import { useStudentActivity } from './useStudentActivity';
 interface StudentActivityViewSceneProps {
   activityId: string;
   initialSelectedExerciseId?: string;
-  /** Where the student came from. */
+  /** The part of the app that the student came from, for analytics. */
   referrer?: string;
-  /** In place of its cover. The hand-in leads back to the exercises, also to those that have come since. */
+  /** Skips the cover. A hand-in leads back here if the exam has not ended after all, or if there are new questions. */
   opensAt?: 'exercises' | 'new questions';
   navigator: ScreenNavigator;
 }
@@ -42,13 +42,13 @@ export function StudentActivityViewScene(props: StudentActivityViewSceneProps) {
 type ViewType = 'cover' | 'answer' | 'report';
 
 function getActivityViewType(activity: Activity, showCover: boolean): ViewType {
-  // What closes under its student is handed in first.
+  // An activity that closes while its student answers is handed in before its report shows.
   if (!showCover) return 'answer';
   return isActivityClosedForStudent(activity) ? 'report' : 'cover';
 }
 
 function StudentActivityView({ activity, ...props }: StudentActivityViewSceneProps & { activity: Activity }) {
-  // What has closed meanwhile can't be gone on with. An exam is handed in first.
+  // Nobody can continue homework that the school has closed. A closed exam still opens, to be handed in.
   const canGoOn = isExam(activity) || !isClosedBySchool(activity);
   const [place, setPlace] = useState((canGoOn && props.opensAt) || 'cover');
   const isOnline = useIsOnline();
@@ -83,7 +83,7 @@ function StudentActivityView({ activity, ...props }: StudentActivityViewScenePro
 
 const examNotices = ['Sem conexão com a internet', 'Erro ao atualizar os dados.'];
 
-/** They would lie over the exam, whose bar says the same. Once hidden, they stay so until the screen has gone. */
+/** Hides notices of a lost connection in an exam, which has a bar for it. They stay hidden until the screen closes. */
 function useHiddenNotices(isInExam: boolean) {
   const { hideNotificationsWithMessages, resetHiddenNotificationsWithMessages } =
     useContext(NotificationVisibilityContext);

@@ -8,12 +8,12 @@ import type { ActivityType } from '@/model/records/activity';
 
 interface UnexpectedErrorIndicatorProps {
   activityType?: ActivityType;
-  /** Where more is known than that something failed. */
+  /** What helps against this failure. Without it the page says: try again, or go back. */
   advice?: string;
   children?: ReactNode;
 }
 
-/** For a failure that nobody foresaw. Its owner has the way out. */
+/** For a failure that nobody foresaw. The way out stands in `children`, or in the frame around it. */
 export const UnexpectedErrorIndicator = ({ activityType, advice, children }: UnexpectedErrorIndicatorProps) => (
   <Message
     picture={

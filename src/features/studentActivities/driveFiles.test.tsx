@@ -8,7 +8,7 @@ import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 const question = /^Permitir que qualquer pessoa com o link/;
 
-/** Before an activity that is answered with files, and let into their Drive. */
+/** A student in an activity that is answered with files, who has let the app into their Google Drive. */
 async function open(type: ActivityType, endsIn?: number) {
   const line = openLine();
   const activity = giveActivity(line, type, { answerKind: 'google_drive_file', endsIn });

@@ -65,7 +65,7 @@ test.each<[string, Parameters<typeof giveActivity>[2], (student: Student) => unk
     async (student) => {
       await student.write('Sim');
       await act(async () => device.state('background'));
-      // Its timers rest meanwhile.
+      // The timers of a hidden app rest: only the clocks go on.
       tick.ms += 3 * minute;
       jest.setSystemTime(Date.now() + 3 * minute);
       act(() => device.state('active'));

@@ -34,7 +34,7 @@ test.each(['homework', 'assignment'] as const)(
     await student.wait(10 * minute);
     student.type('Sim');
     await student.handIn();
-    // Another device may have written: nobody can look, so it takes a second press.
+    // Another device may have written, and the app can't look: only a second press hands in without a look.
     await student.press('Tentar novamente');
     expect([student.look(), readWork()]).toEqual([expect.stringContaining('entregue'), [['Sim'], true]]);
   },
@@ -55,7 +55,7 @@ test('homework that is over by the clock alone can be gone on with as soon as ne
 
 const write = ({ student }: Opened) => student.write('Sim');
 
-/** What has been done in homework when it really ends. */
+/** What the student has written when the homework ends. */
 const ends: Record<string, { type?: ActivityType; act?(opened: Opened): unknown; words: string; held?: unknown[] }> = {
   'a word': { act: write, words: 'essa atividade já expirou' },
   'a word in an assignment': { type: 'assignment', act: write, words: 'esse trabalho já expirou' },

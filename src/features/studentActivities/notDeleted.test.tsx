@@ -20,7 +20,7 @@ async function write(student: Student) {
   await student.write('Sim');
 }
 
-/** What a student does while the school's service starts anew, and the gateway before it finds nothing. */
+/** What a student does while the school's server restarts: until it is back, every request gets a 404. */
 const moments: Record<
   string,
   { type?: ActivityType; before?(student: Student): unknown; act(student: Student): unknown }

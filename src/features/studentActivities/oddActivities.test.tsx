@@ -3,7 +3,7 @@ import { openLine } from '@/actions/testing/openLine';
 import type { ActivityType } from '@/model/records/activity';
 import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
-/** What such an activity shows once it is begun; null where nobody can begin it. */
+/** Each row ends with what the activity shows once it is begun; null where nobody can begin it. */
 test.each<[string, ActivityType, object, RegExp | null]>([
   ['an exercise that left', 'homework', { exercise_ids: ['gone'] }, /erro inesperado/],
   ['an exercise that left', 'exam', { exercise_ids: ['gone'] }, /erro inesperado/],

@@ -9,7 +9,7 @@ import { giveActivity, openStudentDevice } from './testing/openStudentDevice';
 
 const day = 86_400_000;
 
-/** The app starts again without a line, after it has seen an activity that goes on for a day. */
+/** The app starts again offline, after it has seen an activity that goes on for a day. */
 async function startLater(type: ActivityType, { daysLater = 0, change = () => {} }) {
   const line = openLine();
   const student = await openStudentDevice(line, giveActivity(line, type, { endsIn: day }).id);
@@ -35,7 +35,7 @@ test.each([
 
 const path = 'cache studentActivitiesResource';
 
-/** As if all that the screens read of an activity were newer than the list. */
+/** Takes most fields out of the saved activities, as if an older version of the app had saved them. */
 function makeListOlder() {
   const { value } = fromText(requireRecord(disk.entries.get(path), 'The list was not saved'));
   const older = mapValues(value as Record<string, { data: Activity[] }>, (list) => ({

@@ -120,7 +120,7 @@ test('a photo that was handed in elsewhere stays beside one that was being taken
   await tablet.handIn();
 
   await phone.takePhoto({ isSaved: false });
-  // Whoever comes back from the camera comes back to the app: it asks for news.
+  // After the camera the app comes back to the front, and fetches the answers from other devices.
   act(() => device.state('background'));
   await phone.wait();
   act(() => device.state('active'));

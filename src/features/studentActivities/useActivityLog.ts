@@ -9,13 +9,13 @@ import { useGetState } from '@/store/hooks';
 interface LoggedActivity {
   activity: Activity;
   syllabus: Pick<JoinedSyllabus, 'collectionId' | 'subjects' | 'title'>;
-  /** Where the student came from. */
+  /** The part of the app that the student came from. */
   referrer?: string;
 }
 
 export type LogActivityEvent = (names: NameConfig, extraProperties?: Record<string, unknown>) => void;
 
-/** Logs an event with what every event of an activity tells; nothing while the activity is not known. */
+/** Returns a function that sends events with the facts of an activity, and none while the activity is not known. */
 export function useActivityLog(logged: LoggedActivity | null | undefined): LogActivityEvent {
   const getState = useGetState();
   return (nameConfig, extraProperties) => {

@@ -7,7 +7,10 @@ import type { Activity } from '@/model/records/activity';
 import { useGetState } from '@/store/hooks';
 import { useFreshEnd } from './cover/useFreshEnd';
 
-/** Once the school ends what somebody writes in: the hand-in tells them, or the report where there is nothing to hand in. */
+/**
+ * Leads the student out of homework that the school ends while they write: to the hand-in, or to the report if all is
+ * sent.
+ */
 export function useHomeworkEnd(activity: Activity, isWriting: boolean, showReport: () => void) {
   const getState = useGetState();
   const [, send] = useSending();

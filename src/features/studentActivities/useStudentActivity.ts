@@ -8,7 +8,10 @@ import { getSyllabusWithSubjectsResourceSelector } from '@/data/selectors/syllab
 import { checkedResource } from '@/kit/gates/resourceSpecs';
 import { useAppSelector } from '@/store/hooks';
 
-/** An activity of the signed-in student and its syllabus, for a gate. A student answers exercises in their own order. */
+/**
+ * The student's activity and its syllabus, as resources for `ResourceDependency`. Some activities are shuffled: with
+ * `isInOwnOrder` their exercises come in the order of this student.
+ */
 export function useStudentActivity(activityId: string, { isInOwnOrder = false } = {}) {
   const getActivityResource = isInOwnOrder
     ? getStudentActivityWithPossiblyShuffledExercisesResourceSelector

@@ -3,7 +3,7 @@ import { logError } from '@/common/reports/log';
 import { isChapterOnDevice } from '@/offline/chapterFiles';
 import type { Deferred } from '@/store/deferredActions';
 
-/** Without a network only what lies on the device opens. Of any other chapter a dialog says that it needs one. */
+/** Opens a chapter. If it has to be downloaded first, and the device is offline, a dialog asks for a connection. */
 export const openWhereItLies =
   (chapter: Parameters<typeof isChapterOnDevice>[0], open: () => void): Deferred<Promise<void>> =>
   async (dispatch, getState) => {

@@ -3,7 +3,7 @@ import { StudyGuideColors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 
-/** What lies under it must end above it. */
+/** The footer lies over the end of the page. There the page leaves this much room, so that nothing is hidden. */
 export const footerHeight = 88;
 
 export const CreateStudyGuideFooter = ({ onCreateStudyPlanPress }: { onCreateStudyPlanPress: () => void }) => (

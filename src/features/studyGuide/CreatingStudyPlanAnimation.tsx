@@ -8,7 +8,7 @@ import { planAnimation } from './planAnimation';
 /** In ms. */
 const firstCaptionLength = 2000;
 
-/** Stays as long as the school works on the plan. */
+/** Shown while the school makes the plan. */
 export function CreatingStudyPlanAnimation({ name }: { name: string }) {
   const [hasWaited, setHasWaited] = useState(false);
   useEffect(() => {

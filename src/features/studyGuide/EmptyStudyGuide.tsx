@@ -4,7 +4,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import picture from '@/img/EmptyStudyGuide.png';
 import { EscapableView } from '@/kit/headers/EscapableView';
 
-/** For students of whom the school knows too little. */
+/** For students without a weekly report: the school doesn't know enough about their work yet. */
 export const EmptyStudyGuide = ({ onClose }: { onClose: () => void }) => (
   <EscapableView
     backgroundColor={colors.NEUTRAL_DARKEST}

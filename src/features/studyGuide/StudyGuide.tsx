@@ -82,7 +82,7 @@ export function StudyGuide({ reports, addChapterTitles, syllabusInterval, onClos
   );
 }
 
-/** It stays the same when a newer one comes. When it has gone, the newest one shows. */
+/** The week that is shown. It stays the same when a newer one comes. Once it is gone, the newest one shows. */
 function useShownWeek(reports: StudyGuideProps['reports']) {
   const [firstDay, setFirstDay] = useState(reports[0].weekStartDate);
   const index = Math.max(

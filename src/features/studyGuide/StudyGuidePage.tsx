@@ -9,7 +9,7 @@ import { Context as GridContext } from '@/kit/layout/CenteredGrid';
 import { TabSelector } from '@/kit/lists/TabSelector';
 
 interface StudyGuidePageProps {
-  /** Of the plan, while it is shown. */
+  /** Gets the scroll view of the plan while the plan is shown. */
   scrollView: Ref<ScrollViewInstance>;
   weekDropdownMenu: ReactNode;
   /** Absent for a week without a plan. */
@@ -18,7 +18,7 @@ interface StudyGuidePageProps {
   onClose(): void;
 }
 
-/** One week: its plan once there is one, and how it went. */
+/** One week: how it went, and its plan if there is one. */
 export function StudyGuidePage(props: StudyGuidePageProps) {
   const { scrollView, weekDropdownMenu, studyPlan, studyGuideReport, onClose } = props;
   const isBig = useIsBigScreen();
@@ -27,7 +27,7 @@ export function StudyGuidePage(props: StudyGuidePageProps) {
   const [hadPlan, setHadPlan] = useState(hasPlan);
   if (hadPlan !== hasPlan) {
     setHadPlan(hasPlan);
-    // Made just now, or of another week.
+    // A plan has appeared: it was just made, or belongs to another week. It is shown first, not the report.
     if (hasPlan) selectTab(0);
   }
   return (

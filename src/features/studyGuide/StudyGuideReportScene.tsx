@@ -22,7 +22,7 @@ export function StudyGuideReportScene({ navigator }: { navigator: ScreenNavigato
   );
   const atOpening = useLatest(guide?.data);
   useEffect(() => {
-    // Nobody is told of what an earlier visit has marked.
+    // Without this, no step could be marked as done while the app still marks one from an earlier visit.
     dispatch(resetMarkActivityAsDoneStatus());
     const isLastWeekStudyPlanReady = atOpening.current?.reports[0]?.studyPlan;
     track((isLastWeekStudyPlanReady ? STUDY_PLAN_EVENTS : STUDY_GUIDE_REPORT_EVENTS).Opened);

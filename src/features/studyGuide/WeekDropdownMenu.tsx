@@ -14,7 +14,7 @@ interface WeekDropdownMenuProps {
   onSelectWeek(value: number): void;
 }
 
-/** The shown week, and the way to all others. */
+/** Names the week on screen, and lists all weeks to choose from. */
 export function WeekDropdownMenu({ weekIntervals, weekIndex, onSelectWeek }: WeekDropdownMenuProps) {
   const [isOpen, setOpen] = useState(false);
   return (

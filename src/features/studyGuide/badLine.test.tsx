@@ -10,7 +10,7 @@ import { purgeCache } from '@/offline/collectionReplies';
 import { openGuide, weekLabel } from './testing/openGuide';
 
 const [reports, back] = ['/study-guide/weekly-reports-for-me', 'Voltar à tela anterior'];
-// A new device holds no books.
+// Each test begins with a new device, which holds no books.
 beforeEach(purgeCache);
 
 const hasPlan = /Treino básico/;

@@ -24,7 +24,7 @@ const around = (degrees: number, distance: number): Point => [
   middle[1] + distance * Math.sin((degrees * Math.PI) / 180),
 ];
 
-/** When the bolt strikes. */
+/** The frame in which the bolt strikes. */
 const strike = 34;
 const shaken: [frame: number, ...value: number[]][] = [
   [strike + 5, 90, 90],
@@ -63,7 +63,7 @@ const ribbons = {
   motion: popping(8),
 };
 const rays = {
-  // None where the ribbons hang.
+  // No rays where the ribbons hang.
   shapes: [
     ...range(-225, 60, 30).map((degrees) => line(around(degrees, 27), around(degrees, 35))),
     stroke(1.6, yellow),
@@ -97,7 +97,7 @@ const makeBadge = (color: string) => {
   return animate(130, [...face, bolt, rim, rosette, ribbons, rays, ...sparks], 1900);
 };
 
-/** A rosette pops up, a bolt strikes it, and winks. By the kind of the step that was done. */
+/** One animation for each kind of step. A rosette pops up, and a bolt with a face strikes it and winks. */
 export const badgeAnimations = {
   basic: makeBadge(StudyGuideColors.ORANGE),
   complementary: makeBadge(StudyGuideColors.BLUE),

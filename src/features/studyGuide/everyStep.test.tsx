@@ -16,7 +16,7 @@ const steps = {
 };
 type Kind = keyof typeof steps;
 
-/** A page with an exercise, in a chapter that has no pages to answer on. */
+/** Leads a step to a page with an exercise, in a chapter of the older format: nobody can answer there. */
 function turnToOlderChapter({ school }: Line, step: StudyPlanActivity) {
   for (const { chapters } of readBooks()) {
     const older = chapters.find(({ chapter }) => !chapter.card_divisions.length && chapter.id !== step.chapter_id);

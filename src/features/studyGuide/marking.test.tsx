@@ -31,7 +31,7 @@ const silence: Fault = { kind: 'late work', ms: 60_000, isSilent: true };
 const [celebration, step, otherStep, guide] = [/Parabéns! Você concluiu!/, /De onde vem a água/, /1 de 3/, /^Plano de/];
 const notice = 'Houve um erro ao marcar como concluído, tente novamente';
 
-/** What lies on top in the end, what the button of a step says there, and the notice. The school may hold it all the same. */
+/** Each row ends with the screen on top, the step's button, the notice, and whether the step is done at the school. */
 test.each<[Fault | null, keyof typeof meanwhile, RegExp, string, string | undefined, boolean]>([
   [null, 'stays open', celebration, 'none', undefined, true],
   [late, 'stays open', celebration, 'none', undefined, true],
@@ -41,7 +41,7 @@ test.each<[Fault | null, keyof typeof meanwhile, RegExp, string, string | undefi
   [late, 'is closed, and the guide opened anew', guide, 'none', undefined, true],
   [refused, 'stays open', step, 'Concluir', notice, false],
   [refused, 'is closed', guide, 'none', notice, false],
-  // What the school holds is read anew.
+  // After a lost reply the app reads anew what the school holds, and finds the step done.
   [lostReply, 'stays open', step, 'none', notice, true],
   [lostReply, 'gives way to another one', otherStep, 'Concluir', notice, true],
   [silence, 'stays open', step, 'Concluir', notice, true],
@@ -66,7 +66,7 @@ test.each<[Fault | null, keyof typeof meanwhile, RegExp, string, string | undefi
   expect(student.look()).toMatch(onTop);
   expect([student.readButton(), ...notices]).toEqual([button, ...(told ? [told] : [])]);
   expect(student.findStep('watch_video').is_marked_as_done).toBe(isHeld);
-  // Such a request ends on its way.
+  // A refused request ends on its way: the school never gets it.
   const reaching = fault === refused ? 0 : 1;
   expect(line.takeReceived().filter(({ path }) => path.endsWith('/mark-as-done'))).toHaveLength(reaching);
 });
@@ -88,7 +88,7 @@ test('the last basic step of a day makes confetti fall, once', async () => {
   const student = await openGuide(line);
   await student.showPlan();
   const falls = () => student.view().queryAllByTestId('confetti', { includeHiddenElements: true }).length;
-  // The only basic one of its day.
+  // The only basic step of its day: once it is done, the day is celebrated.
   await student.openStep('Ir para a primeira página do capítulo');
   await student.press('Concluir');
   expect(falls()).toBe(0);

@@ -10,7 +10,7 @@ const steps = {
 };
 const video = { id: 'v', title: 'Gota', description: '', url: 'https://youtu.be/abcdefghijk', links: [] };
 
-/** What the step shows; null where it has gone from the plan. */
+/** Each row ends with what the step shows: null where the step has gone from the plan. */
 test.each<[string, keyof typeof steps, object, RegExp | null]>([
   ['no videos', 'watch_video', { video_options: [] }, /erro inesperado/],
   ['no list of videos', 'watch_video', { video_options: null }, /erro inesperado/],

@@ -16,7 +16,7 @@ import {
 const white = tint(colors.NEUTRAL_LIGHTEST);
 const ink = tint(colors.BACKGROUND_DARK_PURPLE);
 
-/** Frames for a day's line. */
+/** How many frames it takes to draw the line of one day. */
 const writing = 18;
 const lineStart = 7;
 const days = [
@@ -69,5 +69,5 @@ const sheet = [
   { shapes: [polygon([-5, -8], [41, -8], [41, 53], [-5, 53]), fill(white), stroke(3, white)] },
 ].map((layer) => ({ ...layer, motion: glad }));
 
-/** The days of a week are written down, and begin anew. */
+/** A pencil writes a plan, with a line for each day. Then the lines fade, and the animation can begin anew. */
 export const planAnimation = animate(written + 54, [...pencil, ...plan, ...sheet]);

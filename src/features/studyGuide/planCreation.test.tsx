@@ -6,7 +6,7 @@ const create = 'Criar meu plano semanal';
 const notice = 'Houve um erro na criação do plano de estudos, tente novamente';
 const [plan, report] = [/Treino básico/, /Resumo dos capítulos estudados.*Criar meu plano semanal/];
 
-/** Another device has made the plan, and a step of it is done. */
+/** Makes the plan on another device, and marks a step of it as done there. */
 const createElsewhere = async (line: Line) => {
   const ruan = await line.school.as('ruan');
   const [week] = (await ruan.get('/study-guide/weekly-reports-for-me')).body.results;
@@ -35,7 +35,10 @@ test.each([
   expect(student.getPlans()).toHaveLength(held + 1);
 });
 
-/** What is there half a minute later, the notice, and how many steps are marked. */
+/**
+ * Each row: the fault, the screen half a minute after the student has asked for a plan, the notice, the steps done, and
+ * what happens before the student asks.
+ */
 test.each<[Fault | null, RegExp, string | undefined, RegExp, typeof createElsewhere | null]>([
   [null, plan, undefined, /0\/\d Concluídas/, null],
   [null, plan, undefined, /1\/\d Concluídas/, createElsewhere],
@@ -61,7 +64,7 @@ test.each<[Fault | null, RegExp, string | undefined, RegExp, typeof createElsewh
   notices.delete(undefined);
   expect(student.look()).toMatch(after);
   expect([...notices]).toEqual(told ? [told] : []);
-  // Whoever asks again gets the same one.
+  // If the school has made a plan after all, whoever asks again gets that one.
   if (after === report) await student.press(create);
   await student.wait(60_000);
   expect(student.look()).toMatch(marks);

@@ -1,10 +1,10 @@
 import { type RefObject, useCallback, useEffect, useRef } from 'react';
 import type { ScrollViewInstance } from 'react-native';
 
-/** In ms: no day has moved for as long. */
+/** In ms. The plan scrolls to today once the days on the screen have not moved for this time. */
 const rest = 100;
 
-/** Opens the plan on today, once. */
+/** Scrolls to today after the plan has opened, but only once. */
 export function useScrollToToday(scrollView: RefObject<ScrollViewInstance | null>, currentWeekDay: number) {
   const isWanted = useRef(true);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);

@@ -10,7 +10,7 @@ import { STUDY_PLAN_EVENTS } from '@/model/students/studyEvents';
 import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** Has a plan made for a week. */
+/** Asks the school to make a plan for a week. */
 export function useStudyPlanCreation(syllabusInterval: SyllabusInterval) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -30,7 +30,7 @@ export function useStudyPlanCreation(syllabusInterval: SyllabusInterval) {
         dispatch(triggerNotification('Houve um erro na criação do plano de estudos, tente novamente', 'error'));
       }
       const hasPlan = getReports().data?.some((report) => report.weekEndDate === weekEndDate && report.studyPlan);
-      // The school may have made it all the same: its reply was lost, or names other days.
+      // The school may have made the plan all the same: its reply may be lost, or name other days than the request.
       if (!hasPlan) void fetchResources([getReports()], dispatch, getState().user, { force: true }).catch(logError);
     });
   return [isCreatingStudyPlan, create] as const;

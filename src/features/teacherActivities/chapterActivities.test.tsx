@@ -32,7 +32,7 @@ function WithSyllabus({ id, children }: { id: string; children: (syllabus: Sylla
 
 type Given = Parameters<typeof giveClass>[1];
 
-/** Caio before the activities of a chapter. Other screens are there by their names alone. */
+/** Opens the activities of a chapter as Caio, a teacher. Of other screens only the name and the props are drawn. */
 async function openChapter(given: Given[], exercises: object[], draw: (place: Place) => ReactNode) {
   const line = openEmptyLine();
   const [first] = given.map((fields) => giveClass(line, fields));
@@ -83,7 +83,7 @@ test('an older chapter without questions says that nothing can be made of it', a
 test.each(['caio', 'lia'])('the tab of an older chapter tells %s how much it lists', async (username) => {
   jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);
   const line = openLine();
-  // One that is about several chapters stands in the list of none.
+  // Chapters of the older format don't list an activity that is about several chapters.
   const { activities } = line.school.state;
   const { chapter_ids, syllabus_id } = requireRecord(
     activities.find(({ title }) => title === 'A água que não se vê'),

@@ -9,16 +9,16 @@ type Teacher = Awaited<ReturnType<typeof openClass>>;
 
 interface Change {
   what: string;
-  /** Of its request. */
+  /** Part of the address to which the change is sent. */
   path: string;
-  /** Up to the last press. */
+  /** Does all that comes before the last press. */
   begin(teacher: Teacher): Promise<unknown>;
-  /** The last press: a button, or the answer to the system's question. */
+  /** The last press: on a button of the app (`press`), or in a dialog of the phone (`answer`). */
   press?: string;
   answer?: string;
   success?: string;
   failure: string;
-  /** Without a reply the app looks what became of it. */
+  /** Whether the app asks the school what became of a change that got no reply. */
   isLookedFor?: boolean;
   isMade(activity?: WrittenActivity): boolean;
 }
@@ -94,7 +94,7 @@ async function openBefore({ begin }: Change) {
   return { ...teacher, line, find: () => line.school.state.activities.at(0) };
 }
 
-/** What the card says of the activity that the school holds. */
+/** What the card should say about an activity. Null if the school no longer has it. */
 function tellCard(activity?: WrittenActivity) {
   if (!activity) return null;
   const isOver = Date.parse(activity.end_date ?? '') <= Date.now();

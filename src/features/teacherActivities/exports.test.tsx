@@ -12,7 +12,7 @@ import { giveClass, openClass, openEmptyLine } from './testing/openClass';
 
 const question = 'Deseja exportar esta atividade?';
 
-/** Caio before two activities, who has let the app into his Drive or not. */
+/** Opens a class with two activities as Caio, its teacher. With `hasConsent` he has let the app into his Drive. */
 async function openExports({ hasConsent }: { hasConsent: boolean }) {
   const line = openEmptyLine();
   for (const title of ['Rios', 'Mares']) giveClass(line, { title });
@@ -26,7 +26,7 @@ async function openExports({ hasConsent }: { hasConsent: boolean }) {
     ...caio,
     line,
     exportOne,
-    /** Google's page comes back with it. */
+    /** Leads back from Google's page to the app, with this result. */
     async answerGoogle(result: string) {
       const page = new URL(device.opened.at(-1) ?? '').searchParams;
       const address = `${page.get('redirect_uri')}?state=${page.get('state')}&${result}`;

@@ -21,15 +21,15 @@ export interface ReportedActivity {
 
 interface ReportGateProps {
   activityId: string;
-  /** The activity's own when absent. */
+  /** When absent, the activity's own syllabus counts. */
   syllabusId?: string;
-  /** What the button of its views looks like. */
+  /** Which button leaves the screen while it is held back. */
   leave?: 'back' | 'close';
   onLeave(): void;
   children(reported: ReportedActivity): ReactNode;
 }
 
-/** Holds a screen about an activity of a class back until it is known. A link opens one before anything else is there. */
+/** Holds a screen back until its activity is known: a link may open it before anything else is there. */
 export function TeacherReportGate({ leave = 'close', ...props }: ReportGateProps) {
   const intervals = useAppSelector(getRoleSyllabusIntervalsResource);
   const interval = useAppSelector((state) => getActivityInterval(state, props.activityId));
@@ -59,7 +59,7 @@ function ActivityGate({
     knownSyllabusId ? getSyllabusWithSubjectsResourceSelector(knownSyllabusId)(state) : null,
   );
   const resources = {
-    // One that is newer than the list of activities is asked for once more.
+    // A list that lacks the activity may be older than the activity, and is fetched once more.
     activity: checkedResource(activity, isNotNil),
     syllabus: checkedResource(syllabus, isNotNil),
   };
@@ -78,13 +78,13 @@ function ActivityGate({
   );
 }
 
-/** A link may be older, or newer, or of what the same person follows as a coordinator. */
+/** Where to look for the activity of a link: in another year, or in the other role of the same person. */
 function tellWhereItIs(user: User) {
   if (user.roles.length > 1) return 'Ela é de outra visão ou de outro ano. Troque no seu perfil.';
   return `Ela é de outro ano.${getWayToYear(user)}`;
 }
 
-/** The school still reports on one that is only missing in the chosen year and role. */
+/** An activity whose report the school still sends wasn't deleted: it is only missing in the chosen year and role. */
 function MissingActivity({ activityId, leave, onLeave }: Pick<ReportGateProps, 'activityId' | 'leave' | 'onLeave'>) {
   const isReported = useAppSelector((state) => state.activityReportFetches[activityId]?.hasFailed === false);
   const user = useAppSelector((state) => state.user);

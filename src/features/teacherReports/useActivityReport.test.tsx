@@ -45,6 +45,6 @@ test('screens share a request for a report, but never one that left before somet
   dispatch(submitHomeworkFeedback({ homeworkId: homework.id, publish: false, fetchHomeworkReportOnSuccess: false }));
   await caio.wait();
   await caio.press('[true,false,false]');
-  // The second is the look before the save.
+  // One request for each of the two presses, and one for the look before the correction is saved.
   expect(countRequests()).toBe(3);
 });

@@ -9,20 +9,20 @@ import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 export interface ReportOfActivity {
   /** Undefined until the first one has come. */
   report?: ActivityReport;
-  /** When it came, in ms by the device. */
+  /** When the report came, in ms by the device's clock. */
   cameAt?: number;
-  /** The latest attempt brought none. */
+  /** Whether the latest attempt has brought no report. */
   hasFailed: boolean;
   isRefreshing: boolean;
   refresh(): void;
 }
 
 interface Options {
-  /** One that tells of each question will do: only where there is none it is asked for. */
+  /** Whether a stored report will do, if it has figures for each question. Else a new one is fetched at once. */
   acceptsHeld?: boolean;
 }
 
-/** The report of an activity, asked for when its screen opens and when line or app come back. */
+/** An activity's report, fetched as its screen opens, as the app comes to the front, and as the connection returns. */
 export function useActivityReport(activityId: string, { acceptsHeld = false }: Options = {}): ReportOfActivity {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -46,7 +46,7 @@ export function useActivityReport(activityId: string, { acceptsHeld = false }: O
   const hasEnded = useAppSelector((state) => findListedActivity(state, activityId)?.hasExceededDeadline);
   const before = useRef({ report, hasEnded });
   useEffect(() => {
-    // It does not know yet who handed in at the last moment, unless it has told of the end itself.
+    // The activity has just ended. A report that came before that doesn't know who handed in at the last moment.
     if (hasEnded && before.current.hasEnded === false && before.current.report === report) refresh();
     before.current = { report, hasEnded };
   }, [hasEnded, report, refresh]);

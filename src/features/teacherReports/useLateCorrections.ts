@@ -3,7 +3,7 @@ import { isFeedbackPublicationInProgress, isFeedbackSavingInProgress } from '@/d
 import { PlaceContext } from '@/kit/contexts/PlaceContext';
 import { useAppSelector } from '@/store/hooks';
 
-/** Asks for the figures again once corrections arrive that were still on their way when their teacher came back here. */
+/** Calls `refresh` when the app stops sending corrections: a report fetched before that may lack them. */
 export function useLateCorrections(refresh: () => void) {
   const { isOnTop } = useContext(PlaceContext);
   const isSending = useAppSelector(

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { useAppDispatch, useIsOnline } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** For a screen that opens without a line. When the line drops later, the app tells it by itself. */
+/** Shows a notice as a screen opens offline. When the connection drops later, the app shows one by itself. */
 export function useOfflineNotice(message: string) {
   const dispatch = useAppDispatch();
   const isOnline = useIsOnline();

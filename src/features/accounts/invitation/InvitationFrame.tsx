@@ -11,7 +11,7 @@ import { signOnStyles } from '../signOnStyles';
 
 type InvitationFrameProps = { navigator: ScreenNavigator; title: string; email?: string; children: ReactNode };
 
-/** Of the screens that turn the invitation of a teacher or a coordinator into a session. */
+/** The frame of the screens on which a teacher or a coordinator accepts an invitation, and signs in. */
 export const InvitationFrame = ({ navigator, title, email, children }: InvitationFrameProps) => (
   <SignOnBackground>
     <ToolbarHeader

@@ -47,7 +47,7 @@ export function PasswordField({ label, value, hasError, onChange, onSubmit }: Pa
 
 const styles = styleSheet.create({
   show: { flexDirection: 'row', marginLeft: 46 },
-  // Felt above and below the row that is drawn.
+  // The row is too low for a finger, so touches above and below it count, too.
   left: { justifyContent: 'flex-start', marginVertical: -11, paddingVertical: 11 },
   box: { color: colors.NEUTRAL_LIGHTEST },
   showText: { color: colors.NEUTRAL_LIGHTEST, fontSize: 14 },

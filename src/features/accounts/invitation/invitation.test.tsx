@@ -6,7 +6,7 @@ import { CreatePasswordScene } from './CreatePasswordScene';
 import { FirstSignInScene } from './FirstSignInScene';
 import { ValidateEmailScene } from './ValidateEmailScene';
 
-/** After the code of a teacher was accepted. */
+/** The app after an invitation code for a teacher was accepted. */
 async function openInvitation() {
   const app = await openAccounts();
   await app.dispatch(fetchInviteInfo('PROF26'));
@@ -14,7 +14,7 @@ async function openInvitation() {
 }
 
 const write = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
-/** Twice, as impatient people do. */
+/** Presses twice, as impatient people do. */
 const press = (testID: string) => {
   fireEvent.press(screen.getByTestId(testID));
   fireEvent.press(screen.getByTestId(testID));

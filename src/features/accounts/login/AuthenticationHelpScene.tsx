@@ -13,7 +13,7 @@ import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 import { Logo } from '../Logo';
 import { StyledText } from '../StyledText';
 
-/** For people whose account or code belongs to another product of the maker. */
+/** Leads people who are looking for another product of Vantel to that product. */
 export function AuthenticationHelpScene({ navigator }: { navigator: ScreenNavigator }) {
   return (
     <ScrollView contentContainerStyle={styles.screen} style={styles.background}>

@@ -10,10 +10,10 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { ForcedPasswordReset } from './ForcedPasswordReset';
 
-/** For accounts whose password has expired: the home lets them in afterwards. */
+/** For accounts whose password has expired. Only with a new one can they open the home. */
 export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
-  // Also while they are signed out.
+  // Kept, so that the screen still names its user while they are being signed out.
   const [user] = useState(useAppSelector((state) => state.user));
   const [isSaving, send] = useSending();
 
@@ -27,7 +27,8 @@ export function ForcedPasswordResetScene({ navigator }: { navigator: ScreenNavig
       try {
         await dispatch(resetPassword(password));
       } catch (error) {
-        // The home, which tells so elsewhere, is not there. The new password may hold already: its reply was lost.
+        // An earlier try may have set the password, which ends the session. The home has a dialog for that, but isn't
+        // open: so this screen says it.
         const isOver = error instanceof RequestError && error.endsSession;
         if (isOver) await leave();
         dispatch(triggerNotification(isOver ? 'Sua sessão expirou!' : 'Erro ao atualizar a senha', 'error'));

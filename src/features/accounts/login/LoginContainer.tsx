@@ -28,7 +28,7 @@ export function LoginContainer({ navigator, redirectURL }: LoginContainerProps) 
   const resetNavigator = useContext(ResetNavigatorContext);
   const [isLoading, send] = useSending();
 
-  /** Whether the outcome of the last login leads away from here. */
+  /** Leaves this screen if the outcome of the last login leads elsewhere. */
   const leave = (navigator: ScreenNavigator) => {
     const { loggedIn, loginStatus } = getState().authentication;
     const hasNoAccess = loginStatus.errorType === 'noOrvanaAccess';

@@ -4,12 +4,12 @@ import { openAccounts } from '../testing/openAccounts';
 import { LoginContainer } from './LoginContainer';
 import { ResetPasswordScene } from './ResetPasswordScene';
 
-// Thirty seconds pass in a moment, for the service that never answers.
+// The thirty seconds of a service that never answers pass in a moment.
 beforeEach(() => jest.useFakeTimers({ doNotFake: ['setImmediate', 'nextTick'] }));
 afterEach(() => jest.useRealTimers());
 
 const type = (testID: string, text: string) => fireEvent.changeText(screen.getByTestId(testID), text);
-/** Twice, as impatient people do. */
+/** Presses twice, as impatient people do. */
 const press = (testID: string) => {
   fireEvent.press(screen.getByTestId(testID));
   fireEvent.press(screen.getByTestId(testID));
@@ -91,7 +91,7 @@ it('asks for a new password, and says when nobody has the account', async () => 
 
   type('user-account-input', ' lia ');
   press('to-reset-password-btn');
-  // Also whoever reads the help by then finds it on the way back.
+  // The help is open when the answer comes: whoever closes it finds that the e-mail was sent.
   cover();
   await waitFor(() => expect(moves).toEqual(['replace ResetEmailSent']));
   const addresses = school.control.received(path).map(({ address }) => address.split('=')[1]);

@@ -8,7 +8,7 @@ import { ProfilePicture } from '@/kit/media/ProfilePicture';
 import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 interface EditableProfilePictureProps {
-  /** A new picture is on its way. */
+  /** Whether a new picture is being sent. */
   isLoading: boolean;
   memberName: string;
   pictureURI?: string | null;

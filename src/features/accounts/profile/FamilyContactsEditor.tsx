@@ -36,7 +36,7 @@ export function FamilyContactsEditor({
   onSubmitPress,
   onCancelPress,
 }: FamilyContactsEditorProps) {
-  /** Those of a field are shown once its editing has ended. */
+  /** The errors in view: a field shows its own once its editing has ended. */
   const [shownErrors, setShownErrors] = useState<Errors>({});
   const show = (field: keyof Errors) => () => setShownErrors({ ...shownErrors, [field]: errors[field] });
   const emailInput = useRef<TextInputInstance>(null);

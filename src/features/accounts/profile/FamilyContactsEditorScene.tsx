@@ -43,7 +43,7 @@ export function FamilyContactsEditorScene({ navigator }: { navigator: ScreenNavi
         }}
         existingFamilyContacts={familyContacts}
         isSubmitting={isSubmitting}
-        // Each guardian gets an empty form, without the keyboard and the errors of the last one.
+        // A new form after each added guardian: else the keyboard could stay open, and old errors in view.
         key={familyContacts.length}
         maxNumberOfContacts={maxFamilyContacts}
         newContact={newContact}

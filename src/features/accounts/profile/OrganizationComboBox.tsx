@@ -17,7 +17,7 @@ interface OrganizationComboBoxProps {
   onOptionPress(option: Option): void;
 }
 
-/** For people who belong to several organisations. */
+/** Lets people who belong to several organisations change between them. */
 export function OrganizationComboBox({ value, options, onOptionPress }: OrganizationComboBoxProps) {
   const label = options.find((option) => option.value === value)?.label ?? '';
   return (

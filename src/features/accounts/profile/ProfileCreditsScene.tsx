@@ -6,7 +6,7 @@ import tester from '@/img/credits/tester.png';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { type Person, ProfileCreditsPage } from './ProfileCreditsPage';
 
-/** By name. Crafts stand here until the people of the app want to be named. */
+/** Sorted by name. Fields of work stand in for people, until those who make the app want to be named. */
 const people: Person[] = [
   { name: 'Atendimento', file: supporter, job: 'SUP' },
   { name: 'Desenvolvimento', file: developer, job: 'DEV' },

@@ -18,14 +18,14 @@ import { PasswordInput } from '../PasswordInput';
 
 interface ProfileEditorProps {
   initialName: string;
-  /** Empty for accounts without one: they get no field for it. */
+  /** Empty for accounts without an address: their form has no field for one. */
   initialEmail: string;
   initialStudentGroup?: StudentGroup;
-  /** None for others than students. */
+  /** Empty for anybody but a student. */
   availableStudentGroups: readonly StudentGroup[];
   canEditStudentGroup: boolean;
   studentGroupWasRecentlyEdited: boolean;
-  /** The organisation has several school units. */
+  /** Whether the organisation has several school units. */
   isSchoolChain: boolean;
   isSaving: boolean;
   serverErrorsByField: ProfileFieldErrors;
@@ -50,7 +50,7 @@ export function ProfileEditor({
   const [email, setEmail] = useState(initialEmail);
   const [password, setPassword] = useState('');
   const [studentGroupId, setStudentGroupId] = useState(initialStudentGroup?.id);
-  // A refusal stands until its field is edited.
+  // What the school has refused stays marked until its field is edited.
   const [refusal, setRefusal] = useState({ from: serverErrorsByField, errors: serverErrorsByField });
   if (refusal.from !== serverErrorsByField) {
     setRefusal({ from: serverErrorsByField, errors: serverErrorsByField });
@@ -76,7 +76,7 @@ export function ProfileEditor({
   useUnsavedForm(name !== initialName || email !== initialEmail || !!password || hasNewGroup, onCancelPress);
   const submit = () =>
     onSubmitPress({
-      // Another device may have changed what nobody has touched here.
+      // Fields that nobody has touched aren't sent: another device may have changed them.
       name: name === initialName ? undefined : name,
       email: email === initialEmail ? undefined : email,
       password: password || undefined,

@@ -42,11 +42,11 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
   useEffect(() => dispatch(cleanupProfileEditStatus()), [dispatch]);
 
   const { close } = useContext(PlaceContext);
-  // Not by an earlier editor, which was left meanwhile.
+  // Whether somebody has saved here. A save from an earlier visit may end now, and must not close this screen.
   const isSavedHere = useRef(false);
   const earlierStatus = useRef(status);
   useEffect(() => {
-    // A new class clears the store right after the success, which may go by unseen.
+    // A change of class clears the store right after the success: this screen can miss "success", and get "initial".
     const isSaved = status === 'success' || status === 'initial';
     if (isSavedHere.current && earlierStatus.current === 'saving' && isSaved) close();
     earlierStatus.current = status;

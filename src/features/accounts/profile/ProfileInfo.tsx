@@ -23,7 +23,7 @@ export interface ProfileInfoProps {
   profilePictureURI?: string | null;
   isLoadingProfilePicture: boolean;
   isStudent: boolean;
-  /** The student's class, or the material that stands in for it. */
+  /** The name of the student's class. Without one, the material of their school year: "Material padrão 7° ano EF". */
   studentGroupName?: string;
   memberships: readonly Membership[];
   currentSelectedMembership: string;
@@ -80,7 +80,7 @@ export function ProfileInfo({
   );
 }
 
-/** Whoever changes their mind is told nothing, and neither is anybody else. */
+/** Reports why no picture was picked, unless the person has just changed their mind. */
 function reportPicking(error: Error) {
   if (error instanceof UserCancelledError) return;
   const tags = { location: 'EditableProfilePicture/_onImagePickingFailed' };

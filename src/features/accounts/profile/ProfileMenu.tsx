@@ -13,7 +13,7 @@ import { watchUnread } from '@/platform/services/customerMessaging';
 import { MenuItem } from './MenuItem';
 
 export interface ProfileMenuProps {
-  /** What the person may not do is left out. */
+  /** An action that the person may not take is absent, and so is its row. */
   onPlanningPress?(): void;
   onContinuingEducationPress?(): void;
   onSyllabusIntervalSelect?(interval: SyllabusInterval): void;
@@ -94,7 +94,7 @@ type MaterialsProps = Pick<ProfileMenuProps, 'syllabusIntervals' | 'selectedSyll
   onSelect(interval: SyllabusInterval): void;
 };
 
-/** Chooses the school year whose materials the app shows. */
+/** Chooses the interval that the app shows. */
 const Materials = ({ syllabusIntervals, selectedSyllabusInterval, onActivationPress, onSelect }: MaterialsProps) => (
   <OptionsModalOpener
     extraOption={onActivationPress && <ActivationOption />}

@@ -9,12 +9,12 @@ import { ProfileMenu, type ProfileMenuProps } from './ProfileMenu';
 import { ProfileRoleSelector } from './ProfileRoleSelector';
 
 interface ProfilePageProps {
-  /** The home draws the title itself. */
+  /** Set where the home draws the title: the page then has none. */
   showNewNavigationLayout?: boolean;
   info: ProfileInfoProps;
   menu: ProfileMenuProps;
   roles: readonly Role[];
-  /** None while the membership is being set up. */
+  /** Absent until the membership has a role. */
   activeRole?: Role;
   onSwitchRole(role: Role): void;
 }
@@ -44,7 +44,7 @@ export function ProfilePage({
 }
 
 const styles = styleSheet.create({
-  // Young pupils see the header inset: what stands beside it has its colour.
+  // For young pupils the header is narrower than the page. Both have the same colour, so that no edges show.
   page: { backgroundColor: colors.NEUTRAL_LIGHTEST, flex: 1 },
   body: { backgroundColor: colors.NEUTRAL_XXLIGHT },
 });

@@ -60,7 +60,7 @@ export function ProfileViewScene({ navigator, showNewNavigationLayout }: Profile
 
   return (
     <>
-      {/* They only name the class: who must sign out, or change the role, does not wait for them. */}
+      {/* The groups only name the class: whoever must sign out, or change the role, does not wait for them. */}
       <FetchedBeside resources={{ joinedGroups }} />
       <ResourceDependency resources={{ intervals }}>
         {(data) => {
@@ -153,7 +153,7 @@ function useProfilePicture() {
   return [isLoading, change] as const;
 }
 
-/** The sixth tap on the version line opens them. */
+/** The sixth tap on the version line opens the credits. */
 function useHiddenCredits(navigator: ScreenNavigator) {
   const [clicks, setClicks] = useState(0);
   return () => {

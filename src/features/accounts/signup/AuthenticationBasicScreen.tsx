@@ -10,7 +10,7 @@ import { openLink } from '@/kit/openLink';
 
 type AuthenticationBasicScreenProps = { contentStyle?: StyleProp<ViewStyle>; children?: ReactNode };
 
-/** The plain frame of the sign-up steps: a column under a way to the help centre. */
+/** The plain frame of the sign-up steps: a column below the button "Ajuda". */
 export function AuthenticationBasicScreen({ contentStyle, children }: AuthenticationBasicScreenProps) {
   return (
     <View style={[styles.screen, { paddingTop: getTopPadding() }]}>

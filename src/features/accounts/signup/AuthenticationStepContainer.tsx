@@ -13,12 +13,12 @@ interface AuthenticationStepContainerProps {
   subsubtitle?: string;
   titleStyle?: StyleProp<TextStyle>;
   subtitleStyle?: StyleProp<TextStyle>;
-  /** From the bottom up: the way back first. */
+  /** From the bottom up: "Voltar" comes first. */
   buttonsData?: readonly (ChipButtonProps & { label: string })[];
   children?: ReactNode;
 }
 
-/** One step of the sign-up: its texts, its fields and the ways on. */
+/** One step of the sign-up: its texts, fields and buttons. */
 export const AuthenticationStepContainer = ({
   title,
   subtitle,

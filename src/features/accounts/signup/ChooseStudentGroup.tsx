@@ -19,10 +19,10 @@ interface ChooseStudentGroupProps {
   signup?: OpenSignup;
   studentGroups: StudentGroup[];
   isSending: boolean;
-  /** With an empty text where there is nothing to choose. */
+  /** `studentGroupId` is empty where there is nothing to choose. */
   onNextPress(studentGroupId: string): void;
   onLeave(): void;
-  /** For whom the school has refused. */
+  /** Opens the home without a class. Absent until the school has refused the choice for good. */
   onPostpone?(): void;
 }
 
@@ -38,7 +38,7 @@ export function ChooseStudentGroup({
   onPostpone,
 }: ChooseStudentGroupProps) {
   const [chosenId, setChosenId] = useState('');
-  // The chosen class, too, may go while the list refreshes.
+  // The chosen class may be gone from a refreshed list: then nothing is chosen.
   const studentGroupId = studentGroups.some(({ id }) => id === chosenId) ? chosenId : '';
   const isForAnotherYear = !!signup?.year && signup.year !== currentYear();
   const hasNothingToChoose = !studentGroups.length || isForAnotherYear;

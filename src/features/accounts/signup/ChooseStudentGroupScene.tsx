@@ -19,7 +19,7 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { getOpenSignup } from '@/store/signup/openSignups';
 import { ChooseStudentGroup } from './ChooseStudentGroup';
 
-/** Ends a sign-up. Without one, the home has sent a student here who has no class. */
+/** The last step of a sign-up. The home also leads students here who have no class. */
 export function ChooseStudentGroupScene() {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -30,7 +30,7 @@ export function ChooseStudentGroupScene() {
   const [isOver, setOver] = useState(false);
   const [isRefused, setRefused] = useState(false);
   const [isSending, send] = useSending();
-  // What comes next empties the list, while this screen can still be seen.
+  // Joining a class, or signing out, empties the list in the store. Meanwhile this screen shows the list as it was.
   if (!isSending && !isOver && studentGroups !== offered) setStudentGroups(offered);
 
   const goOn = (studentGroupId: string) =>
@@ -48,7 +48,7 @@ export function ChooseStudentGroupScene() {
         return;
       }
       setOver(true);
-      // Who may use the test-prep product alone has been led there and signed out.
+      // Somebody who may use nothing but Provix has been led to it, and signed out of this app.
       if (!getState().authentication.loggedIn) navigator.reset({ screen: 'Login' });
       else if (!signup) navigator.reset({ screen: 'Home' });
       else if (signup.consent?.isByGuardian) navigator.reset({ screen: 'AuthenticationSummaryStep' });
@@ -66,7 +66,7 @@ export function ChooseStudentGroupScene() {
       captureMessage('Could not send finishing data on signup flow', { tags: { location: 'ChooseStudentGroupScene' } });
     }
     dispatch(triggerNotification(message, 'error'));
-    // The refused one may be gone.
+    // The refused class may no longer exist.
     if (isClassRefused) fetchResources([offered], dispatch, user, { force: true }).catch(logError);
   };
 
@@ -95,7 +95,7 @@ export function ChooseStudentGroupScene() {
     <ResourceDependency
       leave="back"
       onLeave={onLeave}
-      // A list that never comes must keep nobody out: the home asks for the class another day.
+      // A list that never comes must keep nobody out: the home asks for the class later.
       renderPermanentError={() => draw([])}
       renderTransientError={({ requestRetry }) => (
         <EscapableRetryComponent buttonType="back" onEscape={onLeave} performRetry={requestRetry} />

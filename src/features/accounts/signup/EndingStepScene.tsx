@@ -5,7 +5,7 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { VectorAnimation } from '@/platform/media/VectorAnimation';
 import { endingAnimation } from './endingAnimation';
 
-/** Closes a sign-up that the school has. */
+/** The last screen of a sign-up, once the school has accepted it. */
 export const EndingStepScene = ({ navigator }: { navigator: ScreenNavigator }) => (
   <View style={styles.screen}>
     <VectorAnimation

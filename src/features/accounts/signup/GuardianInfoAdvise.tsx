@@ -21,7 +21,7 @@ interface GuardianInfoAdviseProps {
   isGreaterThan12?: boolean;
 }
 
-/** Says whose data a step asks for. */
+/** Says whose data a step of the sign-up asks for. */
 export function GuardianInfoAdvise({ isGuardian, customText, isGreaterThan12 }: GuardianInfoAdviseProps) {
   const { icon, title, text } = isGuardian ? guardian : student;
   return (

@@ -16,7 +16,7 @@ interface InviteOverviewProps {
   invite: SignupState;
   userFullName: string | null;
   loggedIn: boolean;
-  /** The invitation seems to be for someone else. */
+  /** Whether the invitation seems to be for someone else. */
   showWarning: boolean;
   onNextPress(): void;
   onAccountChange(): void;
@@ -131,7 +131,7 @@ const InviteLine = ({ invite, style }: PartProps & { invite: SignupState }) => (
   </StyledText>
 );
 
-/** On the picture behind signed-in users, or on the plain frame. */
+/** Signed-in users see the invitation on a dark picture, all others on a plain frame. */
 const getColors = (loggedIn: boolean) =>
   loggedIn
     ? {

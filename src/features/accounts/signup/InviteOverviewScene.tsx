@@ -16,7 +16,7 @@ interface InviteOverviewSceneProps extends InvitedAccount {
   userTags: TagData[] | null;
 }
 
-/** Shows an invitation to whom it would be attached. */
+/** Shows an invitation before it is used, and asks whether it is meant for this account. */
 export function InviteOverviewScene({
   navigator,
   userFullName,
@@ -29,7 +29,7 @@ export function InviteOverviewScene({
   const invite = useSignupAtOpening();
 
   const changeAccount = () => {
-    // It forgets the code, too, and the home leads to the login.
+    // Signing out forgets the invitation, too, and then the home leads to the login.
     if (loggedIn) {
       dispatch(logout());
       return;

@@ -90,7 +90,7 @@ export function InviteTokenValidation({
 }
 
 const styles = styleSheet.create({
-  // Over the form below it, which would take the lower part of a touch.
+  // The bar lies over the form, which would otherwise take touches on the lower part of the bar's button.
   bar: { alignItems: 'flex-end', paddingRight: 16, zIndex: 1 },
   title: { fontSize: 24, width: '70%' },
   key: { transform: [{ rotate: '45deg' }] },

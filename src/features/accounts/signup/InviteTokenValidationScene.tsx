@@ -36,7 +36,7 @@ export function InviteTokenValidationScene({ navigator, redirectURL }: InviteTok
       dispatch(resetSignup());
       const outcome = await dispatch(fetchInviteInfo(inviteToken.toUpperCase()));
       if (latestToken.current === inviteToken) follow(outcome, navigator);
-      // It says nothing of what the field holds now.
+      // The field holds another code by now, of which this outcome says nothing.
       else if (isOnTop()) dispatch(resetSignup());
     });
 
@@ -66,9 +66,9 @@ export function InviteTokenValidationScene({ navigator, redirectURL }: InviteTok
       onHelpRequested={() => navigator.present({ screen: 'AuthenticationHelp' })}
       onLoginRequested={() => navigator.push({ screen: 'Login', props: { redirectURL } })}
       onTextChange={(text) => {
-        // Codes are pasted with what stood around them.
+        // Codes are often pasted with the spaces around them.
         const code = text.replace(/\s/g, '');
-        // The answer that is awaited counts again when the same code is typed anew.
+        // While a code is checked, an empty field resets nothing: the answer still counts if the code is typed again.
         if (!code && !isLoading) dispatch(resetSignup());
         setInviteToken(code.slice(0, longestCode));
       }}

@@ -11,7 +11,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { SigninEmailForm } from './SigninEmailForm';
 
-/** Proves the account of an earlier year. Nobody is signed in by it. */
+/** Checks the password of an account from an earlier year, and signs nobody in. */
 export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
   const [userAccount, setUserAccount] = useState('');
@@ -29,7 +29,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
           userAccount,
           userFullName: account?.user.name ?? null,
           userTags: account?.tags ?? null,
-          // A function, since the token itself must not stand in a route.
+          // A function keeps the token out of the route, whose props go into logs and crash reports.
           getAccountToken: () => account?.user.token,
         };
         navigator.push({ screen: 'InviteOverview', props });

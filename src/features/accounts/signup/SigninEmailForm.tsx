@@ -10,7 +10,7 @@ interface SigninEmailFormProps {
   email: string;
   password: string;
   isNextButtonDisabled: boolean;
-  /** The service has refused what is typed. */
+  /** Whether the service has refused what is typed. */
   shouldDisplayWarning: boolean;
   onEmailChange(text: string): void;
   onPasswordChange(text: string): void;

@@ -6,7 +6,7 @@ import { FormField } from '@/kit/forms/FormField';
 
 type StepFieldProps = Omit<ComponentProps<typeof FormField>, 'errorColor' | 'allowFontScaling'>;
 
-/** A field of a sign-up step. Its help gives way to its error. */
+/** A field of a sign-up step. An error is shown in place of the help. */
 export const StepField = ({ help, ...field }: StepFieldProps) => (
   <View style={styles.field}>
     <FormField
@@ -18,7 +18,7 @@ export const StepField = ({ help, ...field }: StepFieldProps) => (
   </View>
 );
 
-/** For the inputs inside. */
+/** What every input inside a `StepField` is drawn with. */
 export const stepInput = { allowFontScaling: false, primaryColor: colors.DARK_BLUE } as const;
 
 const styles = styleSheet.create({ field: { marginBottom: 16 } });

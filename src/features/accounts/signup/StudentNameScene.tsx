@@ -11,7 +11,7 @@ import { GuardianInfoAdvise } from './GuardianInfoAdvise';
 import { StepField, stepInput } from './StepField';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
-/** The last of the new student's data. From here on the account exists, and no earlier step can be reached. */
+/** Asks for the new student's name, and creates the account. Then no earlier step can be reached any more. */
 export function StudentNameScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
   const getState = useGetState();

@@ -9,17 +9,17 @@ import { useSignupAtOpening } from '../useSignupAtOpening';
 import { TermsOfServiceStep } from './TermsOfServiceStep';
 import { useAuthenticationFlow } from './useAuthenticationFlow';
 
-/** An account that exists, for which a code was typed. */
+/** An existing account whose owner has typed an invitation code. */
 export interface InvitedAccount {
   /** E-mail address or user name. */
   userAccount: string;
-  /** Of an account that was proven without signing in. */
+  /** Given where the password was checked without signing in. */
   getAccountToken?(): string | undefined;
 }
 
 interface TermsOfServiceStepSceneProps {
   navigator: ScreenNavigator;
-  /** It uses the code here. Without one, the steps to a new account follow. */
+  /** The account that uses the code once the terms are accepted. Without it, the steps to a new account follow. */
   account?: InvitedAccount;
 }
 

@@ -15,7 +15,7 @@ export function WelcomeStepScene({ navigator }: { navigator: ScreenNavigator }) 
   const { accessibleProductIds, fullName, schoolYearId, year } = useSignupAtOpening();
   const yearName = getYearName(schoolYearId ?? '');
   const [opacity] = useState(() => new Animated.Value(0));
-  // A second tap on the button of the last screen would answer what nobody has read.
+  // The question takes no taps until it is seen: a double tap on the previous screen's button would answer it.
   const [isSeen, setSeen] = useState(false);
   useEffect(() => {
     const fade = Animated.timing(opacity, { toValue: 1, delay: 1000, duration: 800, useNativeDriver: true });

@@ -22,7 +22,7 @@ import { StudentSummaryScene } from './StudentSummaryScene';
 import { TermsOfServiceStepScene } from './TermsOfServiceStepScene';
 import { WelcomeStepScene } from './WelcomeStepScene';
 
-/** After a student's code was accepted. */
+/** The app after a student's code was accepted. */
 async function openSignup(greaterThan12 = true) {
   const app = await openAccounts();
   await app.dispatch(fetchInviteInfo('NOVO8'));
@@ -32,7 +32,7 @@ async function openSignup(greaterThan12 = true) {
 
 const write = (placeholder: string, text: string) =>
   fireEvent.changeText(screen.getByPlaceholderText(placeholder), text);
-/** Twice, as impatient people do. */
+/** Presses twice, as impatient people do. */
 const press = (text: string) => {
   const button = screen.getAllByText(text).at(-1);
   if (!button) throw new Error(`nothing reads ${text}`);
@@ -72,7 +72,7 @@ it('a code that was asked for by a link leaves a way back', async () => {
   expect(moves).toEqual(['push ValidateEmail']);
 });
 
-/** The answer about the code is held back. */
+/** Sends a code, and holds back the answer. */
 async function openWaiting(code: string) {
   const app = await openAccounts();
   app.open(InviteTokenValidationScene);
@@ -164,7 +164,7 @@ describe('the address and the user name of a student', () => {
     expect(speak).toHaveBeenCalledWith(expect.stringMatching(/já está em uso.*acesse a conta existente/));
     expect(state().signup).toMatchObject({ email: '', fullName: 'Vera Salgado Pinho' });
 
-    // As a keyboard suggests it.
+    // Keyboards add a space after an address that they suggest.
     write(email, 'vera@casa.example ');
     write(confirmation, 'vera@casa.example');
     press('Continuar');
@@ -246,7 +246,7 @@ it.each([
 
 type App = Awaited<ReturnType<typeof openSignup>>;
 
-/** Before the choice of a class, in a new account. */
+/** The screen on which the student of a new account chooses a class. */
 async function openClassStep(greaterThan12 = true, prepare: (app: App) => void = () => {}) {
   const app = await openSignup(greaterThan12);
   prepare(app);
@@ -296,7 +296,7 @@ it.each<[string, Fault, string]>([
   await settle();
   expect([moves, getOpenSignup(state())]).toEqual([['reset AuthenticationSummaryStep'], undefined]);
   expect(school.control.received('finish-signup')).toHaveLength(2);
-  // The list is empty by now.
+  // The store's list of classes is empty by now, which must not show.
   expect(screen.queryByText('Ainda não temos turmas disponíveis')).toBeNull();
 });
 

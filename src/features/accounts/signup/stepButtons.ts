@@ -3,7 +3,7 @@ import type { useAuthenticationFlow } from './useAuthenticationFlow';
 
 type NextScreen = ReturnType<typeof useAuthenticationFlow>['nextScreen'];
 
-/** The way back and the way on, for a step that keeps its answers in the store. */
+/** "Voltar" and "Continuar", for a step that keeps its answers in the store. */
 export const stepButtons = (navigator: ScreenNavigator, nextScreen: NextScreen, isComplete: boolean) =>
   [
     { label: 'Voltar', onPress: () => navigator.pop() },

@@ -10,7 +10,7 @@ export function useAuthenticationFlow(currentScreen: ActivationScreen) {
   return {
     nextScreen: getNextScreen(isGreaterThan12 ? 'GREATER_12' : 'LOWER_12', currentScreen),
     isGreaterThan12,
-    /** The product that the code opens. */
+    /** The product that the invitation code opens. */
     productName: getProductName(accessibleProductIds),
   };
 }

@@ -22,13 +22,13 @@ const moveNames = [
 ] as const;
 
 /**
- * The app's store and a school in memory, for one screen at a time. The moves that screens ask for are written down.
- * `isAlone` says that no other screen lies below.
+ * The app's store and a school in memory, for one screen at a time. No other screen opens: `moves` only lists what the
+ * screen asked the navigator for. `isAlone` says that no other screen lies below.
  */
 export async function openAccounts({ isAlone = false } = {}) {
   const app = await openApp();
   const answer = line.school;
-  // A request takes a moment, into which a second press falls.
+  // Requests take a moment, so that a second press comes before the answer.
   device.school(async (request) => {
     await timeout(20);
     return answer?.(request) ?? Response.error();
@@ -40,7 +40,7 @@ export async function openAccounts({ isAlone = false } = {}) {
     (...[route]: unknown[]) => {
       const { screen } = (route ?? {}) as { screen?: string };
       if (move === 'push') {
-        // The navigator itself drops the push of a second tap.
+        // The real navigator drops the push of a second tap, too.
         if (screen === lastPush) return;
         lastPush = screen;
         queueMicrotask(() => {
@@ -83,7 +83,7 @@ export async function openAccounts({ isAlone = false } = {}) {
     settle: () =>
       act(async () => {
         await app.settle();
-        // Labels may still be moving.
+        // The labels of text fields may still be moving.
         await timeout(150);
       }),
   };

@@ -18,7 +18,7 @@ import { ChapterHelpLectureCard, markStripHeight } from './ChapterHelpLectureCar
 import { useHelpLog } from './useHelpLog';
 
 export interface ChapterHelpProps {
-  /** With its marks. */
+  /** With the highlights that its reader sees. */
   chapter: Chapter;
   syllabus: Syllabus;
   /** The page to begin with. */
@@ -28,7 +28,7 @@ export interface ChapterHelpProps {
   onDismiss(): void;
 }
 
-/** The pages of a chapter over an exercise that is being answered. */
+/** Shows the pages of a chapter to somebody who is answering one of its exercises. */
 export function ChapterHelp({ selectedCardIndex, onDismiss, ...helping }: ChapterHelpProps) {
   const { chapter, syllabus, exerciseId, activityId } = helping;
   const { subject = defaultSubjectColors } = chapter;

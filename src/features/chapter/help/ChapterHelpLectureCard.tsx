@@ -13,7 +13,7 @@ interface ChapterHelpLectureCardProps extends ChapterPage {
   fontScale: number;
   subject: Pick<SubjectData, 'color' | 'secondaryColor'>;
   exerciseId: string;
-  /** Only what is answered in an activity is marked. */
+  /** Only set in an activity: elsewhere nobody marks which pages have helped. */
   activityId?: string;
   log: ReturnType<typeof createHelpLog>;
 }
@@ -51,7 +51,7 @@ export const ChapterHelpLectureCard = memo(function ChapterHelpLectureCard(props
 
 const styles = styleSheet.create({
   anyPage: { paddingBottom: 80 },
-  // Its last box can be read higher up, too.
+  // Room below, so that nobody has to read the last box at the lower edge of the screen.
   lastPage: { paddingBottom: 300 },
   belowHeader: { paddingTop: markStripHeight },
 });

@@ -18,7 +18,7 @@ import { ChapterHelp, type ChapterHelpProps } from './ChapterHelp';
 
 interface ChapterHelpSceneProps extends Pick<ChapterHelpProps, 'selectedCardIndex' | 'exerciseId' | 'activityId'> {
   chapterId: string;
-  /** Through which the chapter is reached. */
+  /** The syllabus through which the chapter is reached. */
   syllabusId: string;
   navigator: ScreenNavigator;
 }
@@ -45,7 +45,7 @@ function LoadedHelp({ chapter, syllabus, navigator, ...helping }: LoadedHelpProp
   useRefreshErrorNotice([highlights]);
   useWhatReadersWrote(chapter, syllabus.id);
   useEffect(() => {
-    // Without a line the pages help as well, with the marks that are held.
+    // A failure is only logged: a page then may not show all classmates whom it has helped.
     if (activityId) dispatch(fetchHelpedMes(activityId)).catch(logError);
   }, [activityId, dispatch]);
   return (

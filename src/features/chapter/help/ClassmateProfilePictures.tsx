@@ -8,7 +8,7 @@ interface ClassmateProfilePicturesProps {
   onPress(members: readonly Member[]): void;
 }
 
-/** Who has left the class has no picture. */
+/** The pictures of classmates. Whoever has left the class has none. */
 export function ClassmateProfilePictures({ memberIds, onPress }: ClassmateProfilePicturesProps) {
   const classmates = useAppSelector((state) => state.classmates.objects);
   const members = useMemo(() => memberIds.flatMap((id) => classmates[id] ?? []), [classmates, memberIds]);

@@ -22,7 +22,7 @@ interface HelpedMeHeaderProps {
 
 const none: never[] = [];
 
-/** Over a page: whom of the class it helped with the exercise. It alone is drawn again for a new mark. */
+/** Which classmates a page has helped with the exercise, and a star to join them. A press redraws only this header. */
 export function HelpedMeHeader({ activityId, exerciseId, cardId, primaryColor, log }: HelpedMeHeaderProps) {
   const dispatch = useAppDispatch();
   const navigator = useNavigator();
@@ -32,7 +32,7 @@ export function HelpedMeHeader({ activityId, exerciseId, cardId, primaryColor, l
   const hasHelped = memberIds.includes(ownId);
   const [, send] = useSending();
 
-  /** The star follows the school: it changes once that has answered. */
+  /** The star changes only once the school has answered. */
   const toggle = () =>
     send(async () => {
       const place = [activityId, exerciseId, cardId] as const;

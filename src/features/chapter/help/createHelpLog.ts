@@ -22,7 +22,7 @@ const events = {
   openedList: { Mixpanel: 'ChapterHelp - Open HelpedMe List', Intercom: 'Opened HelpedMe List' },
 };
 
-/** Tells the outside services how a chapter's pages help with an exercise. */
+/** Sends the analytics events about pages that help with an exercise. */
 export function createHelpLog(getHelping: () => Helping) {
   const tell = (step: keyof typeof events, more: Record<string, string | number | undefined>) => {
     const { chapter, syllabus } = getHelping();
@@ -42,7 +42,7 @@ export function createHelpLog(getHelping: () => Helping) {
   };
   return {
     open: () => tell('opened', origin),
-    /** Of a reader who leafs through only some pages are told. */
+    /** At most one event in 3 s, also when somebody leafs through the chapter quickly. */
     see: throttle((pageIndex: number) => tell('seen', { 'Card number': pageIndex + 1, ...origin }), 3000),
     openBox: (boxName: string) => tell('openedBox', { ...getPage(), 'Box name': boxName }),
     openImage: () => tell('openedImage', getPage()),

@@ -16,7 +16,7 @@ beforeEach(() => void jest.spyOn(Image, 'getSize').mockReturnValue(undefined as 
 
 type Props = Partial<ComponentProps<typeof ChapterHelpScene>>;
 
-/** In the sample four classmates found the second page helpful for the first exercise of this homework. */
+/** In the sample school four classmates found the second page helpful for the first exercise of this homework. */
 async function openHelp(props: Props = {}) {
   const app = await openSignedIn('lia');
   const { collections, syllabiResource } = app.state();
@@ -51,7 +51,7 @@ async function openHelp(props: Props = {}) {
     app.state().chaptersByCollection[chapter.collectionId]?.[chapter.id]?.object?.cards?.length ?? 0;
   return { ...app, countPages, draw, marks, getOwnMarks };
 }
-/** Of the page in view: its neighbours have theirs. */
+/** The star that marks the page in view as helpful. The pages beside it have their own. */
 const getStar = () => requireRecord(screen.getAllByTestId('card-help')[1], 'There is no star');
 const isFilled = () => Boolean(getStar().props.accessibilityState?.selected);
 

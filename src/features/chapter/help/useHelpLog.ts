@@ -3,7 +3,7 @@ import { eventBus } from '@/common/eventBus';
 import { useLatest } from '@/kit/useLatest';
 import { createHelpLog, type Helping } from './createHelpLog';
 
-/** Tells of the pages that are seen, and of what is opened on them. */
+/** Sends analytics events about the pages that are seen as help with an exercise, and what is opened on them. */
 export function useHelpLog(helping: Helping) {
   const latest = useLatest(helping);
   const [log] = useState(() => createHelpLog(() => latest.current));

@@ -6,7 +6,7 @@ import emptyPicture from '@/img/icEmptyViewTab.png';
 import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
 import { HighlightPreviewCard, type HighlightPreviewCardProps } from './HighlightPreviewCard';
 
-/** One paragraph with what was written on it. Without a page its text has left the chapter. */
+/** One paragraph with its highlights. `cardIndex` is null where the chapter no longer has the text. */
 export interface HighlightPreviewItem extends Omit<HighlightPreviewCardProps, 'cardNumber' | 'primaryColor'> {
   cardIndex: number | null;
 }
@@ -14,7 +14,7 @@ export interface HighlightPreviewItem extends Omit<HighlightPreviewCardProps, 'c
 export interface ChapterHighlightsProps {
   highlightGroups: readonly HighlightPreviewItem[];
   primaryColor: string;
-  /** Of a header that goes with the scrolling. */
+  /** The header above gives these, so that it can move as the list is scrolled. */
   scrollableViewProps?: ScrollableViewProps;
 }
 

@@ -18,11 +18,10 @@ import { ChapterHighlights, type ChapterHighlightsProps, type HighlightPreviewIt
 interface ChapterHighlightsSceneProps extends Pick<ChapterHighlightsProps, 'primaryColor' | 'scrollableViewProps'> {
   chapter: Chapter;
   syllabus: Pick<Syllabus, 'id'>;
-  /** The chapter was opened at it. */
   initiallySelectedHighlightId?: string;
 }
 
-/** All that the reader may see of what was marked in a chapter, in the order of its pages. */
+/** All highlights of a chapter that the reader may see, in the order of its pages. */
 export function ChapterHighlightsScene({ chapter, syllabus, ...props }: ChapterHighlightsSceneProps) {
   const navigator = useNavigator();
   const dispatch = useAppDispatch();

@@ -11,7 +11,7 @@ interface HighlightPreviewBodyProps {
   /** HTML. */
   content: string;
   highlights: ChapterHighlight[];
-  /** The chapter still has the text: its beginning is enough. */
+  /** Whether the chapter still has the text. If so, only the beginning is shown: the rest can be read there. */
   isAvailable: boolean;
   primaryColor: string;
 }
@@ -49,7 +49,7 @@ const ContentNoLongerAvailableNotice = () => (
   </View>
 );
 
-// Only iPhones have it.
+// Android lacks the typeface Georgia.
 const serif = Platform.OS === 'ios' ? 'Georgia' : 'DroidSerif';
 
 const styles = styleSheet.create({

@@ -44,7 +44,7 @@ export function HighlightPreviewCard({ cardNumber, highlightable, highlights, ..
       />
     </View>
   );
-  // As one element it would hide its menus from a screen reader.
+  // As one element the card would hide its menus from a screen reader.
   return onPress ? (
     <NativeTouchable accessible={false} onPress={onPress}>
       {card}

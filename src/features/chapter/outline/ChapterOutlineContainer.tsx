@@ -15,7 +15,7 @@ export interface ChapterOutlinePresenterProps {
 
 interface ChapterOutlineContainerProps {
   chapter?: Chapter | null;
-  /** Pass the same constant each time. */
+  /** Pass the same object each time, or the sections are built anew at each drawing. */
   chapterSpecialContentTypes: SpecialContentTypes;
   syllabusId?: string;
   isPreviewing?: boolean;

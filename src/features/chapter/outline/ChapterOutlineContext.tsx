@@ -2,7 +2,7 @@ import { createContext, type ReactNode } from 'react';
 import type { User } from '@/model/models/User';
 
 interface ChapterOutline {
-  /** The cover shows cards, the reading screen a narrow bar. */
+  /** On the cover each page has a card; on the reading screen the pages stand in a narrow bar. */
   isCover: boolean;
   user?: User;
 }

@@ -14,11 +14,11 @@ import { ItemSideLine } from './ItemSideLine';
 import { ItemTitles } from './ItemTitles';
 import type { OutlineItemProps } from './SideBarItem';
 
-/** A page on the cover of its chapter. */
+/** A page in the list on its chapter's cover. */
 export function CoverItem({ item, color, isLastItem, showTopLinePortion, onPress }: OutlineItemProps) {
   const isBig = useIsBigScreen();
   const { backgroundColor, borderColor, getImageSource } = getSpecialPageInfoFor(item.type);
-  // On a phone large letters need its room, or they break in the middle of a word.
+  // On a phone, texts in large letters need the illustration's room: else words would break in the middle.
   const hasRoom = !useHasLargeLetters() || isBig;
   const illustration = hasRoom && getImageSource({ isAboveBreakpoint: isBig });
   return (
@@ -57,7 +57,7 @@ const styles = styleSheet.create({
     padding: ITEM_PADDING,
   },
   topLine: { height: ITEM_PADDING, left: ITEM_PADDING + ITEM_NUMBER_DIAMETER / 2, top: 0 },
-  // It comes nearer to the card's edges than the texts.
+  // The illustration comes nearer to the card's edges than the texts.
   illustration: { alignSelf: 'center', height: 120, marginVertical: 8 - ITEM_PADDING, width: 72 },
   inset: { marginRight: 8, width: 160 },
   subtitle: { fontFamily: 'Lato-Bold', fontSize: 14, marginTop: 16 },

@@ -29,7 +29,7 @@ const exerciseIcons: Record<string, ImageSourcePropType> = {
   sobre_la_cancion_v2: sobreLaCancion,
 };
 const ICON_SIZE = 33;
-/** From the top of the text to the bullet's. */
+/** How far the top of the bullet lies below the top of the text, in points. */
 const BULLET_TOP = 5;
 
 interface ItemSecondaryTitleProps {
@@ -38,7 +38,7 @@ interface ItemSecondaryTitleProps {
   layout: OutlineLayout;
   isCover: boolean;
   isLast: boolean;
-  /** How far below itself the line goes on; null where it ends at the bullet. */
+  /** The `bottom` of the line that joins the pages: below 0 it goes on under the title. Null: it ends at the bullet. */
   lineEnd: number | null;
 }
 

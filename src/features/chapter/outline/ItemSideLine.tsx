@@ -3,9 +3,9 @@ import { hexToFlatRGB } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
 interface ItemSideLineProps {
-  /** Of the row: the line is paler. */
+  /** The colour of the row. The line is paler. */
   color: string;
-  /** Its place in the row. */
+  /** Where the line stands in the row. */
   style: ViewStyle;
 }
 

@@ -15,21 +15,21 @@ interface ItemTitlesProps {
   item: SectionItem;
   color: string;
   layout: OutlineLayout;
-  /** The line then ends at the last title below. */
+  /** Whether the page is the last of its section. Its line then ends at its last title. */
   isLastItem: boolean;
   isCover?: boolean;
-  /** Between the title and those below it. */
+  /** Stands between the page's title and those of its contents. */
   subtitle?: ReactNode;
 }
 
-/** The title of a page, and those of the special contents on it, joined by the line below the page's number. */
+/** The title of a page, and those of its headings, exercises and so on, joined by the line below the page's number. */
 export function ItemTitles({ item, color, layout, isLastItem, isCover = false, subtitle }: ItemTitlesProps) {
   const { ITEM_NUMBER_DIAMETER: diameter, ITEM_PADDING } = layout;
   const prefix = getTitlePrefix(item.type);
   const title = `${prefix ? `${prefix}: ` : ''}${item.title || 'Sem título'}`;
   const titles = getItemSecondaryTitlesWithPrefix(item);
   const left = -railOffset(layout);
-  // To the next row, whose own piece goes on from there.
+  // The line reaches down to the next row, which draws the next piece of it.
   const end = isLastItem ? 0 : -ITEM_PADDING - (isCover ? 9 : 0);
   return (
     <View style={styles.titles}>

@@ -14,7 +14,7 @@ interface SectionPageItemsProps {
   color?: string;
   /** The page that is being read. */
   selectedItemIndex?: number;
-  /** Holds each page by its index, so that one can be scrolled to. */
+  /** Gives the ref for the page with this index, so that the caller can scroll to the page. */
   handleRef?(index: number): Ref<ViewInstance>;
   style?: StyleProp<ViewStyle>;
 }

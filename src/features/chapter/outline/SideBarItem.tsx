@@ -13,7 +13,7 @@ export interface OutlineItemProps {
   item: SectionItem;
   color: string;
   isLastItem: boolean;
-  /** It is not the first one of its section. */
+  /** Whether a line comes down from the page above. The first page of a section has no such line. */
   showTopLinePortion: boolean;
   onPress(): void;
 }

@@ -1,4 +1,4 @@
-/** The connecting line, the bullets and the icons stand below the middle of the number. */
+/** Sizes in points. The line that joins the pages, its bullets and icons are centred below the number of a page. */
 export interface OutlineLayout {
   ITEM_PADDING: number;
   ITEM_NUMBER_BORDER_WIDTH: number;

@@ -37,7 +37,7 @@ export function BaseExerciseSection({
   return (
     <View style={styles.block}>
       <CoverSection illustrationSource={headerIllustrationSource} title={coverTitle}>
-        {/* Silent itself: its button says the same. */}
+        {/* Screen readers skip the card: the button on it does the same. */}
         <NativeTouchable accessible={false} onPress={onPress}>
           <View
             style={[
@@ -101,7 +101,7 @@ const styles = styleSheet.create({
     fontSize: 16,
     lineHeight: 16,
     marginBottom: 14,
-    paddingBottom: 2, // else phones cut the lower ends of the last line
+    paddingBottom: 2, // else the lower ends of letters in the last line would be cut off
   },
   button: {
     alignItems: 'center',

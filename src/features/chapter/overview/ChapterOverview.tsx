@@ -31,7 +31,7 @@ interface ChapterOverviewProps {
   studentGroupTags?: TagData[];
 }
 
-/** A chapter, and what can be done with it as a whole. */
+/** Shows a chapter's cover, in the older or the newer format, and does what its buttons ask for. */
 export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
   navigator,
   chapter,

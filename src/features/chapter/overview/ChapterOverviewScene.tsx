@@ -13,13 +13,16 @@ import { ChapterOverview } from './ChapterOverview';
 interface ChapterOverviewSceneProps {
   navigator: ScreenNavigator;
   chapterId: string;
-  /** Plans the chapter. */
+  /** The syllabus that plans the chapter. */
   syllabusId: string;
   initialTab?: string;
-  /** The class that was on screen. */
+  /** The class from which the chapter was opened. */
   studentGroupId?: string | null;
   studentGroupTags?: TagData[];
-  /** From 1. For chapters of the early years, which open at a page. */
+  /**
+   * From 1. Used only for chapters of small pupils. The app can't show their pages, which open on a computer alone, but
+   * names the page in analytics events.
+   */
   pageNumber?: number;
 }
 

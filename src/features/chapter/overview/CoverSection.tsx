@@ -9,7 +9,7 @@ interface CoverSectionProps {
   children: ReactNode;
 }
 
-/** One part of a chapter's cover, under its title. */
+/** One part of a chapter's cover, with a title of its own. */
 export const CoverSection = ({ title, illustrationSource, children }: CoverSectionProps) => (
   <View style={styles.section}>
     <View style={styles.header}>

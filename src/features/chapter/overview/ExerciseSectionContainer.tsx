@@ -38,7 +38,7 @@ export const variants: Record<'shared' | 'exclusive', Variant> = {
   },
 };
 
-/** Leads teachers to the exercises that students don't see, or in continuing education to those that they share. */
+/** Leads teachers to the exclusive exercises; in continuing education, to exercises whose answers teachers share. */
 export function ExerciseSectionContainer({ chapter, syllabusId }: { chapter: Chapter; syllabusId?: string }) {
   const navigator = useNavigator();
   const isStudent = useIsStudent();

@@ -28,7 +28,7 @@ export function SupportTextSection({ isStudent, onPress }: { isStudent: boolean;
   const { title, description } = texts[isStudent ? 'student' : 'teacher'];
   return (
     <CoverSection illustrationSource={icon} title={title}>
-      {/* Silent itself: its button says the same. */}
+      {/* Screen readers skip the card: the button on it does the same. */}
       <NativeTouchable accessible={false} onPress={onPress}>
         <View style={[styles.box, isBig && isChromebook() && styles.wideBox]}>
           <Image

@@ -3,13 +3,13 @@ import { stopClock } from '@/actions/testing/openApp';
 import { device } from '@/platform/pretend/pretend';
 import { pressChapter } from './testing';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
 type Answer = (whole: () => Promise<Response>) => Response | Promise<Response>;
 
-/** In front of a chapter whose archive comes in this way. Each test has its own: it stays on the device. */
+/** Opens a chapter. `answer` serves its archive. Each test needs another chapter: a loaded one stays on the device. */
 async function openWithArchive(title: string, answer: Answer) {
   const archives = { asked: 0, answer };
   const app = await pressChapter('lia', title, {}, ({ school }) => {

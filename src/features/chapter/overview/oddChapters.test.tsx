@@ -6,7 +6,7 @@ import type { ChapterRecord } from '@/model/models/Chapter';
 import { fetchOf } from '@/store/fixtures';
 import { openChapter } from './testing';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(() => {
   stopClock();
   jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);
@@ -42,7 +42,7 @@ it.each(['Misturas por toda parte', 'Água debaixo da terra'])('opens "%s" whate
     expect(opened.splice(0)).toEqual([{ screen: 'Home' }]);
   }
 
-  // The chapter leaves its book, and the year its intervals.
+  // The book no longer lists the chapter, and the school has no interval any more.
   const book = state().collections.objects[collectionId];
   if (!book) throw new Error('The book has not come');
   act(() => {

@@ -7,7 +7,7 @@ import type { SyllabusInterval } from '@/model/records/syllabus';
 import { PreviewChapterVersionOverviewScene } from '../preview/PreviewChapterVersionOverviewScene';
 import { openChapter } from './testing';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(() => {
   stopClock();
   jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);
@@ -40,7 +40,7 @@ const ofEarlyYears = 'O lixo tem caminho';
 
 const taught = 'print skills news tabs';
 
-// In a past interval, the current one, a future one, and a preview.
+// What is offered in a past interval, in the current one, in a future one, and in a preview.
 it.each([
   ['lia', announced, 'keep print news tabs', 'keep print news tabs', 'keep print news tabs', ''],
   ['caio', announced, `rate keep ${taught}`, `start rate keep ${taught}`, `rate keep ${taught}`, 'skills'],

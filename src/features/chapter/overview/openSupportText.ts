@@ -2,7 +2,7 @@ import { track } from '@/common/reports/track';
 import { openLink } from '@/kit/openLink';
 import type { Chapter } from '@/model/models/Chapter';
 
-/** It lies outside of the app. */
+/** Opens a chapter's support text, which lies outside of the app. */
 export function openSupportText(chapter: Chapter, syllabusId = 'Não associado') {
   const { id, subject, supportTextUrl, title } = chapter;
   if (!supportTextUrl) return;

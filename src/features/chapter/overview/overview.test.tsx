@@ -12,7 +12,7 @@ import { device } from '@/platform/pretend/pretend';
 import { resetNotification } from '@/store/notifications/notification';
 import { openChapter } from './testing';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
@@ -98,7 +98,7 @@ it.each([
   press('Imprimir');
   await seeDialog();
   press('Exportar agora');
-  // On a slow phone a second press comes before the first is drawn.
+  // On a slow phone a second press comes before the screen shows what the first has done.
   if (notice) press('Exportar agora');
   else fireEvent.press(screen.getByLabelText('Fechar modal'));
   await waitFor(() =>

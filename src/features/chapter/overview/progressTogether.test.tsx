@@ -8,14 +8,14 @@ const minute = 60_000;
 const started = 'Concluir capítulo';
 const concluded = 'Capítulo concluído';
 
-/** A chapter that 6º A has not begun, before two who may set that. */
+/** A chapter that 6º A has not begun, in front of two people who may set how far the class is. */
 async function openChapter() {
   jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);
   const line = openLine();
   const { state } = line.school;
   const { id: user_id } = find(state.users, { username: 'caio' });
   const { id: membership_id } = find(state.memberships, { user_id });
-  // He has rated it: nobody asks him to when he concludes it.
+  // Caio has rated this chapter already: so he isn't asked to when he concludes it.
   const { chapter_id: chapterId, syllabus_id: syllabusId } = find(state.chapterRatings, { membership_id });
   const { id: studentGroupId } = find(state.studentGroups, { name: '6º A' });
   const props = { chapterId, syllabusId, studentGroupId };

@@ -30,7 +30,7 @@ export function useOverviewFacts(chapter: Chapter, syllabus: Syllabus) {
     ),
     chapterNumber: getSyllabusChapterNumber(syllabus, chapterId),
     highlightCount: useAppSelector((state) => getHighlights(state, { chapterId }).length),
-    /** Newer chapters count for one class. */
+    /** Undefined for chapters of the newer format: their tab counts the homework and assignments of one class. */
     listedHomeworkCount: useAppSelector((state) =>
       chapterSupports2020Features(chapter)
         ? undefined

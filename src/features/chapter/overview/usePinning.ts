@@ -5,7 +5,7 @@ import { pinChapter, unpinChapter } from '@/offline/pinChapter';
 import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** Keeps a chapter on the device, or no longer, and says so. */
+/** Keeps a chapter on the device for offline use, or removes it. A notice says how that went. */
 export function usePinning(
   { id, collectionId }: Pick<Chapter, 'id' | 'collectionId'>,
   log: (step: 'pinned' | 'unpinned') => void,

@@ -18,7 +18,7 @@ interface AnswerFeedbackModalProps {
   onGoToNextExercise(): void;
   onTryAgain(): void;
   onSolutionRequest(): void;
-  /** The sheet has slid away. */
+  /** Called once the sheet has slid away. */
   onHide(): void;
 }
 

@@ -20,7 +20,7 @@ import { usePracticeLog } from './usePracticeLog';
 
 interface ChapterExercisesProps {
   chapter: Chapter;
-  /** Absent in continuing education. */
+  /** Absent in continuing education and in previews. */
   syllabus?: Syllabus;
   /** Never empty. */
   exercises: readonly ExerciseV2[];
@@ -30,7 +30,7 @@ interface ChapterExercisesProps {
   navigator: ScreenNavigator;
 }
 
-/** The questions of a chapter: students practise them, teachers read them or answer for each other. */
+/** The questions of a chapter: students practise them, teachers read them or share answers with colleagues. */
 export function ChapterExercises({ initialExerciseId, isExclusive, navigator, ...practised }: ChapterExercisesProps) {
   const { chapter, syllabus, exercises } = practised;
   const { id: chapterId, collectionId, subject } = chapter;

@@ -15,13 +15,16 @@ interface ChapterExercisesContainerProps {
   chapterId: string;
   /** Absent in continuing education and in previews. */
   syllabusId?: string;
-  /** Looked for first where there is no syllabus. */
+  /**
+   * Without a syllabus, this version of the chapter is shown. If it isn't loaded, the chapter comes from the continuing
+   * education book.
+   */
   versionId?: string;
   initialExerciseId: string;
   navigator: ScreenNavigator;
 }
 
-/** The screen with the questions of one chapter. A link may be faster than the chapter. */
+/** The screen with the questions of one chapter. A link may open it before the chapter is loaded. */
 export const ChapterExercisesContainer = ({ syllabusId, ...place }: ChapterExercisesContainerProps) =>
   syllabusId ? (
     <ChapterOfSyllabus chapterId={place.chapterId} navigator={place.navigator} syllabusId={syllabusId}>
@@ -47,14 +50,14 @@ type OpenedListProps = Omit<ChapterExercisesContainerProps, 'chapterId' | 'sylla
   syllabus?: Syllabus;
 };
 
-/** The exclusive questions when the first one shown is among them. Students get theirs alone, whatever a link names. */
+/** Shows the exclusive questions if `initialExerciseId` is one of them; never to students, even if a link names one. */
 function OpenedList(props: OpenedListProps) {
   const { chapter, syllabus, initialExerciseId, navigator } = props;
   const isStudent = useIsStudent();
   const [isExclusive] = useState(
     () => !isStudent && chapter.exclusiveExercises.some(({ id }) => id === initialExerciseId),
   );
-  // One that stood there twice would lead back from its second place to its first.
+  // Each question comes once, also if the chapter repeats it: from the second place the pager would jump to the first.
   const exercises = isExclusive ? chapter.exclusiveExercises : chapter.distinctExercises();
   if (exercises.length === 0) {
     return <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;

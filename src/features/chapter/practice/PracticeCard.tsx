@@ -29,7 +29,7 @@ interface PracticeCardProps extends PassedOn {
   chapter: Chapter;
   exercise: ExerciseV2;
   answerability?: ExerciseAnswerability;
-  /** The result of what was just done here stays in sight. */
+  /** Whether the question was just finished: its result stays in sight, and no lock hides the answer yet. */
   isOpen: boolean;
   shouldShowSolutions: boolean;
   onAddPublicAnswerPress(exerciseId: string): void;
@@ -37,7 +37,7 @@ interface PracticeCardProps extends PassedOn {
 
 const none: never[] = [];
 
-/** One question of a chapter. It hears of its own answers alone. */
+/** One question of a chapter. Answers to the others don't redraw it. */
 export const PracticeCard = memo(function PracticeCard(props: PracticeCardProps) {
   const { chapter, answerability, isOpen, onAddPublicAnswerPress, shouldShowSolutions, syllabusId, ...card } = props;
   const { id: exerciseId } = props.exercise;
@@ -64,7 +64,7 @@ export const PracticeCard = memo(function PracticeCard(props: PracticeCardProps)
   return (
     <ExerciseCard
       {...card}
-      // Without a key nobody is told that they were wrong.
+      // Without its solution a choice can't be judged: then the lock says neither right nor wrong.
       answerBlockerType={isLocked ? (practice.correctness ?? 'essay') : undefined}
       answerText={practice.text}
       areAnswersPublic={isPublic}

@@ -23,9 +23,9 @@ interface PracticeCardsProps extends Pick<ReturnType<typeof usePractice>, 'acts'
   exercises: readonly ExerciseV2[];
   /** Of the card in view. */
   index: number;
-  /** Stays the same. */
+  /** Must stay the same function, or every card is drawn again. */
   onHelp(): void;
-  /** Under which it is kept who has closed the warning that nothing can be answered here. */
+  /** Under this key the app remembers that the student has closed the warning that nothing can be answered here. */
   warningKey?: string;
 }
 
@@ -42,7 +42,7 @@ export const PracticeCards = oneTimeShow<never>()(function PracticeCards(
   const fontScale = useAppSelector(getFontScale);
 
   const latest = useLatest({ onShown });
-  /** The same for as long as the chapter is: a card is drawn again for what is new on it. */
+  /** These props stay the same as long as the chapter does: an answer to one question must not redraw all cards. */
   const ofCards = useMemo(
     () => ({
       onAddPublicAnswerPress: (exerciseId: string) =>

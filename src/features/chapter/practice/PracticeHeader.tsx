@@ -18,7 +18,7 @@ interface PracticeHeaderProps {
   chapter: Chapter;
   /** Its place in the syllabus; 0 when it has none. */
   chapterNumber?: number | null;
-  /** From 1. */
+  /** The number of the question in view, from 1. */
   position: number;
   count: number;
   log: LogPractice;

@@ -17,7 +17,7 @@ const chapter = ['Subject', 'Syllabus', 'Chapter Title'] as const;
 const card = [...chapter, 'Exercise Id'] as const;
 const everywhere = (name: string) => ({ Mixpanel: name, Intercom: name });
 
-/** The steps of practising, and what they tell. */
+/** The analytics event for each step of practising, and the facts that it carries. */
 const events = {
   practising: { names: everywhere('Chapter - View Chapter Exercises'), facts: chapter },
   viewing: { names: everywhere('Chapter - View Exercise Card'), facts: card },
@@ -40,7 +40,7 @@ const events = {
 } as const;
 type Step = keyof typeof events;
 
-/** Tells the outside services how the questions of a chapter are practised. */
+/** Sends the analytics events about the practice of a chapter's questions. */
 export function createPracticeLog(getPractised: () => Practised) {
   function describe(step: Step) {
     const { chapter, syllabus, exerciseId } = getPractised();
@@ -50,7 +50,7 @@ export function createPracticeLog(getPractised: () => Practised) {
   }
   return {
     log: (step: Step, more?: EventFacts) => track(events[step].names, { ...describe(step), ...more }),
-    /** From now until the returned function runs. */
+    /** Measures a step from now until the returned function runs. */
     time(step: 'practising' | 'viewing') {
       const nameConfig = events[step].names;
       const told = describe(step);

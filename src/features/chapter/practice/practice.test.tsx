@@ -172,7 +172,7 @@ test('of sixty questions five hold content, and a letter draws its own alone', a
   );
   expect([...new Set(drawn.mock.calls.map(([{ id }]) => id))]).toEqual(['e30']);
 
-  // Who writes goes on when the device is turned.
+  // Whoever is writing goes on when the device is turned.
   const { width, height, ...window } = Dimensions.get('window');
   const turned = { ...window, width: height, height: width };
   act(() => Dimensions.set({ window: turned, screen: turned }));

@@ -16,7 +16,7 @@ import { makePractisedChapter, solutions } from './testing/practisedChapter';
 
 jest.mock('@/platform/network/transfers', () => jest.requireActual('@/actions/testing/pretendTransfers'));
 
-// The same presses each time, so that a red test speaks of the change. PRACTICE_SEED plays others.
+// The presses are the same in each run, so only changed code can fail the test. PRACTICE_SEED chooses other presses.
 const stepCount = Number(process.env.PRACTICE_STEPS ?? 200);
 let seed = Number(process.env.PRACTICE_SEED ?? 7);
 const below = (count: number) => {
@@ -32,19 +32,19 @@ const navigator = {} as ScreenNavigator;
 
 type ReactTestInstance = ReturnType<typeof screen.getByText>;
 
-/** The pager holds them a few views further in. */
+/** Finds a card in the pager. Some views lie between the pager and its cards. */
 function getCard(at: number) {
   let views: unknown[] = [screen.getByTestId('pager')];
   while (views.length === 1) views = (views[0] as ReactTestInstance).children;
   return within(views[at] as ReactTestInstance);
 }
-/** Two for each question that can be chosen in. */
+/** The choices of a card, in pairs: each multiple-choice question has two. */
 const getRadios = (at: number) => chunk(getCard(at).queryAllByTestId('choice-touchable'), 2);
 
 const buttons = ['Responder', 'RESPONDER', 'CONFERIR RESPOSTA'];
 const sheets = { 'Mandou bem!': 0, 'Foi por pouco!': 0, 'Que tal responder aqui?': 0 };
 
-/** What the model tells, as it is on the screen. */
+/** Reads from the screen what `model.tell` predicts. */
 function read(at: number): ReturnType<PracticeModel['tell']> {
   const card = getCard(at);
   const isThere = (text: string | RegExp) => card.queryByText(text) !== null;
@@ -68,7 +68,7 @@ test('whatever is pressed, the card shows what a plain model says, and the schoo
   const [device] = await openDevices(line, 'chapter');
   const model = new PracticeModel(0);
   let hasLeft = false;
-  /** A press counts in the next frame, and what it moves begins after it. */
+  /** Waits in two parts: a press counts in the next frame, and the movement that it begins comes after that. */
   const wait = async (ms = 1000) => {
     for (const part of [20, ms]) await act(() => line.wait(part));
   };
@@ -120,7 +120,7 @@ test('whatever is pressed, the card shows what a plain model says, and the schoo
       await line.settle();
     });
 
-  /** False where its button is not there. */
+  /** What can be done with a card. An act gives false where its button is not there. */
   const onCard: Record<string, (seen: ReturnType<typeof read>) => unknown> = {
     choose() {
       const radios = getRadios(model.at);
@@ -138,7 +138,7 @@ test('whatever is pressed, the card shows what a plain model says, and the schoo
       await wait(0);
       fireEvent.changeText(getCard(model.at).getByTestId('text-input'), text);
       model.write(text);
-      // Confirmed in the same breath, or left for now.
+      // The field is left for now, or the text is confirmed at once.
       if (below(2)) {
         fireEvent(getCard(model.at).getByTestId('text-input'), 'blur');
       } else {

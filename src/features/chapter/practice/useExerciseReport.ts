@@ -22,7 +22,7 @@ export function useExerciseReport({ chapter, syllabus, exerciseId, position, isE
     chapter,
     subject: chapter.subject,
     syllabus,
-    // The services know every list of the chapter by this name.
+    // The services know the questions of every list by this name, exclusive or not.
     place: { exerciseId, exerciseType: 'Questão Exclusiva' },
     events: { start, submit },
     facts: { accessedFrom: 'Exclusive Exercises', exerciseId },

@@ -17,7 +17,7 @@ interface Practised {
   chapter: Chapter;
   syllabusId?: string;
   exercises: readonly ExerciseV2[];
-  /** Of the card in view. */
+  /** Of the exercise in view. */
   index: number;
   turnTo(index: number): void;
   log: LogPractice;
@@ -29,15 +29,15 @@ export function usePractice(practised: Practised) {
   const getState = useGetState();
   const { close, isOnTop } = useContext(PlaceContext);
   const [solvedIds, setSolvedIds] = useState<ReadonlySet<string>>(() => new Set());
-  /** Whose result stays in sight. On every other card what was finished is locked. */
+  /** The exercise that was just finished: its result stays in sight. All others that are finished are locked. */
   const [openId, setOpenId] = useState<string | null>(null);
-  /** Its kind stays while it slides away. */
+  /** The sheet that tells how the answer was. It keeps its type while it slides away. */
   const [feedback, setFeedback] = useState<{ type: AnswerFeedback; visible: boolean }>({
     type: 'wrong',
     visible: false,
   });
   const latest = useLatest({ ...practised, solvedIds, feedback });
-  /** The exercise whose solution is waited for to judge it. Whatever else happens ends the waiting. */
+  /** The exercise that is judged once its solution comes. Whatever the student does meanwhile ends the waiting. */
   const judged = useRef<ExerciseV2>(undefined);
 
   const acts = useMemo(() => {
@@ -48,7 +48,7 @@ export function usePractice(practised: Practised) {
       exerciseId,
       questionId: null,
     });
-    /** For buttons of the card in view. */
+    /** Makes a button act on the exercise in view. */
     const onCurrent = (act: (exercise: ExerciseV2) => void) => () => {
       const { exercises, index } = latest.current;
       const exercise = exercises[index];
@@ -101,7 +101,7 @@ export function usePractice(practised: Practised) {
     return {
       turnTo,
       hide,
-      /** Also before a form opens: no result comes over what is written there. */
+      /** Also called before somebody reports a faulty question: the sheet with the result must not cover that form. */
       stopJudging,
       solve: onCurrent(solve),
       confirmChoice: onCurrent((exercise) => {
@@ -109,7 +109,7 @@ export function usePractice(practised: Practised) {
         latest.current.log('checked');
         void judge(exercise);
       }),
-      /** The text was handed over in the same press: the store has it, and nothing that was drawn. */
+      /** Reads the text from the store: the same press has just put it there, so the card's props may still be old. */
       confirmEssay: onCurrent((exercise) => {
         if (isAnswerTextEmpty(read(exercise).text ?? '')) show('type-your-answer');
         else solve(exercise);
@@ -127,9 +127,9 @@ export function usePractice(practised: Practised) {
         if (exercises[index + 1]) turnTo(index + 1);
         hide();
       },
-      /** For readers who only read. */
+      /** For readers who may not answer. */
       toggleSolution: (exerciseId: string) => setSolved(exerciseId, !latest.current.solvedIds.has(exerciseId)),
-      /** After the last question practising is over, unless its solution was asked for. */
+      /** Closes the screen after a right answer to the last question, unless its solution was asked for. */
       leaveAfterLast: onCurrent(({ id }) => {
         const { feedback, solvedIds } = latest.current;
         if (feedback.type === 'right-last-question' && !solvedIds.has(id)) close();

@@ -4,7 +4,7 @@ import { wordCount } from '@/common/stringUtils';
 import { useLatest } from '@/kit/useLatest';
 import { createPracticeLog, type LogPractice, type Practised } from './createPracticeLog';
 
-/** Tells of the cards that are seen, and of what they broadcast. */
+/** Sends analytics events about the exercises that are seen, the answers to them, and the pictures saved from them. */
 export function usePracticeLog(practised: Practised): LogPractice {
   const latest = useLatest(practised);
   const [{ log, time }] = useState(() => createPracticeLog(() => latest.current));

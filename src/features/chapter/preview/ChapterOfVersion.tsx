@@ -10,20 +10,20 @@ import { ChapterNotFound } from './ChapterNotFound';
 interface ChapterOfVersionProps {
   chapterId: string;
   versionId: string;
-  /** As it is being edited. */
+  /** Whether to show the version as it is being edited, and not as it is published. */
   isDraft: boolean;
   onClose(): void;
   children(chapter: Chapter, refresh: () => void): ReactNode;
 }
 
-/** Asks the platform for one version of a chapter, of whichever book. */
+/** Loads one version of a chapter from the platform service, whichever book it belongs to. */
 export function ChapterOfVersion({ chapterId, versionId, isDraft, onClose, children }: ChapterOfVersionProps) {
   const dispatch = useAppDispatch();
   const chapter = useAppSelector((state) => getChapterFromVersion(state, { chapterId, versionId }));
   const [hasEnded, setEnded] = useState(false);
   const load = () => {
     setEnded(false);
-    // How it ended shows in the store: a chapter, or none.
+    // The store shows how the loading has ended: with a chapter, or with none.
     dispatch(loadChapterVersion(chapterId, versionId, isDraft))
       .catch(logError)
       .finally(() => setEnded(true));

@@ -14,7 +14,7 @@ export interface SourceOfPreview {
   versionId?: string | null;
 }
 
-/** What the device knows of the chapter before it is loaded. Of a version: nothing, unless it was loaded before. */
+/** What the device knows of the chapter: for a `versionId` alone nothing, until that version is loaded. */
 function getDescription(state: AppState, { chapterId, syllabusId, versionId, ...given }: SourceOfPreview) {
   const syllabus = syllabusId ? getSyllabusResourceSelector(syllabusId)(state).data : undefined;
   const collectionId = given.collectionId || syllabus?.collectionId;
@@ -22,7 +22,7 @@ function getDescription(state: AppState, { chapterId, syllabusId, versionId, ...
   return versionId ? getChapterFromVersion(state, { chapterId, versionId }) : undefined;
 }
 
-/** Tells that a preview was opened, if its chapter is known by then. */
+/** Sends the analytics event that a preview was opened, if the device already knows its chapter. */
 export function useOpeningLog(source: SourceOfPreview) {
   const getState = useGetState();
   const tellOpened = useEffectEvent(() => {

@@ -18,11 +18,11 @@ const sources = [
 interface AddMaterialBarProps {
   isDisabled: boolean;
   onAddAttachment(data: NewAttachment): void;
-  /** From the camera or the gallery until its photos are attached. */
+  /** Told true when the camera or the gallery opens, and false once its photos are attached, or none came. */
   onPicking(isPicking: boolean): void;
 }
 
-/** Under a form: from where something can be attached, and what asks for it. */
+/** Stands under a form: the sources of attachments, and the dialogs that they open. */
 export function AddMaterialBar({ isDisabled, onAddAttachment, onPicking }: AddMaterialBarProps) {
   const [source, setSource] = useState<AttachmentSource | null>(null);
   return (

@@ -32,14 +32,14 @@ interface PlaceOfAnswers {
 
 const none: never[] = [];
 
-/** Under an exercise of the book for teachers: what the reader and their colleagues have answered. */
+/** Under an exercise of the continuing education book: the teacher's own answer, and those of other teachers. */
 export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswersContainer({
   chapterId = '',
   exerciseId,
 }: PlaceOfAnswers) {
   const sharedAnswers = useAppSelector((state) => getTeachersAnswersResource(state, chapterId));
   const own = useAppSelector((state) =>
-    // Some devices answer the only question of an exercise, not the exercise.
+    // An answer may be stored for the exercise or for its only question: the latest counts.
     findMostRecentAnswer(chapterAnswersByExerciseIdSelector(state, chapterId)[exerciseId] ?? none),
   );
   const user = useAppSelector((state) => state.user);
@@ -57,7 +57,7 @@ export const ExercisePublicAnswersContainer = memo(function ExercisePublicAnswer
             chapterId={chapterId}
             fontScale={fontScale}
             owner={answer === own ? user : undefined}
-            // At each drawing: an answer without a reply counts as failed after some time.
+            // Worked out anew at each drawing: if the school does not reply in time, the answer counts as failed.
             sending={'syncStatus' in answer ? getAnswerSyncStatus(answer) : 'synced'}
             showsSchool={showsSchool}
           />
@@ -84,7 +84,7 @@ interface AnswerCardProps {
   answer: PublicAnswer;
   chapterId: string;
   fontScale: number;
-  /** The reader, for their own answer. */
+  /** The reader, if the answer is their own; absent for another teacher's. */
   owner?: User;
   sending: ReturnType<typeof getAnswerSyncStatus>;
   showsSchool: boolean;

@@ -21,7 +21,7 @@ interface PublicAnswerFormProps {
   isSending: boolean;
   onTextChange(text: string): void;
   onAddAttachment(data: NewAttachment): void;
-  /** Opens it, or tries its upload again. */
+  /** Opens the attachment, or tries its upload again. */
   onAttachmentPress(entry: AttachmentInForm): void;
   onRemoveAttachment(id: string): void;
   onConfirm(): void;
@@ -32,7 +32,7 @@ export function PublicAnswerForm(props: PublicAnswerFormProps) {
   const { text, entries, isOnline, isSending, onTextChange, onAttachmentPress, onRemoveAttachment } = props;
   const scrollView = useRef<ScrollViewInstance>(null);
   const attachmentsHeight = useRef(0);
-  /** Less than what is seen of the page, which can be scrolled beside it. A longer answer scrolls inside its field. */
+  /** The field never fills the page, or nobody could scroll the page. A longer answer scrolls inside the field. */
   const [maxHeight, setMaxHeight] = useState<number>();
   const [isPicking, setPicking] = useState(false);
   const canSend = isOnline && !!text.trim();

@@ -16,7 +16,7 @@ interface PublicAnswerFormSceneProps extends PublicAnswerPlace {
   navigator: ScreenNavigator;
 }
 
-/** Where a teacher writes an answer for colleagues to read. Nothing of it is kept before it is sent. */
+/** Where a teacher writes an answer for other teachers to read. Nothing of it is kept before it is sent. */
 export function PublicAnswerFormScene({ navigator, ...place }: PublicAnswerFormSceneProps) {
   const dispatch = useAppDispatch();
   const user = useAppSelector((state) => state.user);

@@ -7,7 +7,7 @@ import { HeaderWithIconAndBottomSeparator } from '@/kit/cards/boxHeaders';
 import { EndReachedContext } from '@/kit/contexts/EndReachedContext';
 import type { PublicAnswer } from '@/model/answers/getPublicAnswers';
 
-/** How many are drawn at first, and with each scroll to the end. */
+/** How many answers are drawn at first, and added with each scroll to the end. */
 const portion = 20;
 
 interface PublicAnswersListProps {
@@ -34,7 +34,7 @@ export function PublicAnswersList({ answers, fontScale, renderAnswerCard }: Publ
         text={`Respostas (${answers.length})`}
       />
       {answers.slice(0, count).map((answer) => {
-        // A member may have answered twice, from two devices.
+        // A member's id alone is no key: they may have answered twice, from two devices.
         const place = places.get(answer.memberId) ?? 0;
         places.set(answer.memberId, place + 1);
         return <Fragment key={`${answer.memberId}.${place}`}>{renderAnswerCard(answer)}</Fragment>;

@@ -8,7 +8,7 @@ import { PublicAnswerFormScene } from './PublicAnswerFormScene';
 
 const upload = '/attachments';
 
-/** What was answered before is still on the device. */
+/** Each test answers another question, since the device keeps the earlier answers. */
 let questions = 0;
 
 async function openForm() {
@@ -85,7 +85,7 @@ test('a photo that fails then is shown, and left out only by the next press; a l
   await waitFor(() => expect([answers(), close.mock.calls.length]).toEqual([[['Assim', 1]], 1]));
 });
 
-/** With a file of Drive, whose sharing Google answers like this. */
+/** Tries to send an answer with a file of Drive. Google replies with these HTTP codes when the file is to be shared. */
 async function openWithDriveFile(replies: (number | Promise<number>)[]) {
   const app = await openForm();
   app.dispatch(googleAuthSuccess('kept'));

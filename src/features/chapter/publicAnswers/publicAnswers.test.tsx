@@ -18,7 +18,7 @@ const Question = (place: { chapterId: string; exerciseId: string }) => (
   </ArrowKeyScrollView>
 );
 
-/** The first question of a chapter for teachers. The school sends its own answers, or others in their place. */
+/** Opens an exercise of the continuing education book, with the answers of the sample school or with `answers`. */
 async function openAnswers(title: string, answers?: object[], username = 'caio') {
   const app = await openSignedIn(username);
   const book = app.state().collections.objects[continuingEducationCollectionId];

@@ -23,7 +23,7 @@ const answered = {
   Intercom: 'Answered continuing education chapter exercise',
 };
 
-/** Keeps the answer on the device, which sends it, and closes the form. */
+/** Keeps a teacher's answer on the device, which sends it, and closes the form. */
 export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entries: readonly AttachmentInForm[]) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -32,7 +32,7 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
   const havePhotosArrived = usePhotosUnderWay(entries);
   const latest = useLatest(entries);
   const getAttachments = () => latest.current.filter(isSuccessfulAttachment).map(getAttachmentObject);
-  /** What the teacher has given up meanwhile is not saved. */
+  /** Whether the form is still open: an answer that the teacher has given up is not saved. */
   const isOpen = useIsOpen();
 
   const send = () =>
@@ -47,7 +47,7 @@ export function useSendPublicAnswer(place: PublicAnswerPlace, text: string, entr
       const attachments = getAttachments();
       dispatch(saveChapterAnswer({ ...question, photoURIs: [], textAnswer: text, attachments }));
       dispatch(markChapterAnswerAsFinal(question));
-      // Whoever sees the form close may put the phone away.
+      // Saved before the form closes: whoever sees it close may put the phone away.
       await dispatch(saveNow);
       const chapter = getChapterFromVersionOrCollection(getState(), {
         chapterId,

@@ -6,7 +6,7 @@ import { FinalSegmentsCenteredModal } from '@/kit/modals/FinalSegmentsCenteredMo
 
 interface ChapterRatingConfirmationModalProps {
   visible: boolean;
-  /** Back to the form: sending is done there. */
+  /** Leads back to the rating form. This dialog's "Enviar avaliação" calls it, too: only the form's button sends. */
   onCancel(): void;
   onExit(): void;
 }

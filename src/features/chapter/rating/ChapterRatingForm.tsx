@@ -12,7 +12,7 @@ import { TextInput } from '@/kit/forms/TextInput';
 import { getCriteriaButtons } from './criteria';
 import { RatingSection } from './RatingSection';
 
-/** Criteria by their texts, in the order in which they were chosen. */
+/** Holds the texts of the chosen criteria, in the order in which they were chosen. */
 export interface Opinion {
   likes: string[];
   dislikes: string[];
@@ -39,7 +39,7 @@ export function ChapterRatingForm(props: ChapterRatingFormProps) {
   return (
     <>
       <View style={styles.banner}>
-        {/* Larger ones would leave no room beside the picture. */}
+        {/* Larger letters would have no room beside the picture. */}
         <Text maxFontSizeMultiplier={1.3} style={styles.invitation}>
           {invitations[segment]}
         </Text>

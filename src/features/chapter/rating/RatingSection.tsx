@@ -7,7 +7,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 
 type RatingSectionProps = { icon: GlyphName<'MaterialCommunityIcons'>; title: string; children: ReactNode };
 
-/** One of the form's questions, over its answers. */
+/** One question of the rating form, with the answers to choose from below it. */
 export const RatingSection = ({ icon, title, children }: RatingSectionProps) => (
   <View style={styles.section}>
     <View style={styles.titleRow}>

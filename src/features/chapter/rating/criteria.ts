@@ -28,7 +28,7 @@ const dislikedFinalSegmentsOptions = withMistakes(likedFinalSegmentsOptions);
 
 const toButtons = (options: readonly string[]) => options.map((option) => ({ id: option, title: option }));
 
-/** What of a chapter can be praised, and what could be better. */
+/** The buttons for what is good about a chapter, and for what could be better. */
 export const getCriteriaButtons = (segment: SegmentGroup) =>
   segment === 'initial'
     ? { liked: toButtons(likedInitialSegmentsOptions), disliked: toButtons(dislikedInitialSegmentsOptions) }

@@ -13,7 +13,7 @@ import { BottomModal } from '@/kit/modals/BottomModal';
 import type { BnccSkill } from '@/model/records/chapter';
 import { withBNCCSkills } from '@/ui/chapters/skills/withBNCCSkills';
 
-/** Leads teachers to the skills that an older chapter works on. */
+/** Leads teachers to the skills that a chapter of the older format works on. */
 export const BNCCSkillsContainer = withBNCCSkills<object>(function BNCCSkillsContainer({ bnccSkillIds, bnccSkills }) {
   const [isVisible, setVisible] = useState(false);
   return (

@@ -23,7 +23,7 @@ import { ReadingContext } from './ReadingContext';
 import { ReadingPage } from './ReadingPage';
 import { useReadingLog } from './useReadingLog';
 
-/** Where a reader arrives. */
+/** The place at which a chapter opens. */
 export interface FirstPlaceInChapter {
   selectedCardIndex?: number;
   /** A box, cell or exercise of that page. */
@@ -33,11 +33,11 @@ export interface FirstPlaceInChapter {
 }
 
 interface ChapterLectureProps extends FirstPlaceInChapter {
-  /** With its marks. */
+  /** With the highlights that its reader sees. */
   chapter: Chapter;
   syllabus?: Syllabus;
   isPreviewing: boolean;
-  /** Older chapters: whether the solutions of a page can be opened. */
+  /** Whether the reader may open all solutions of a page at once. Only chapters of the older format offer that. */
   canShowSolutions: boolean;
   onClose(): void;
 }
@@ -80,14 +80,14 @@ export function ChapterLecture({
     [latestSolved, log],
   );
 
-  // Served once: who comes back to the page finds it as it is.
+  // Forgotten once the reader turns the page: when they come back, the page must not jump to this place again.
   const [firstPlace, setFirstPlace] = useState<Omit<FirstPlaceInChapter, 'selectedCardIndex'>>(() => first);
   const turnTo = (index: number) => {
     setIndex(index);
     setFirstPlace({});
   };
   const isOlder = !chapterSupports2020Features(chapter);
-  // The bar also leads back.
+  // The bar beside the pages also leads back: with it the header has no button for that.
   const hasOutline = isChromebook() && !isOlder;
   return (
     <View style={styles.screen}>

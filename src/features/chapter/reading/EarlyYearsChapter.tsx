@@ -5,7 +5,7 @@ import { useReadingLog } from './useReadingLog';
 
 type EarlyYearsChapterProps = Omit<Reading, 'pageIndex'> & FirstPlaceInChapter & { onClose(): void };
 
-/** Young pupils read their chapters on a computer. */
+/** Takes the place of a chapter for young pupils, and says that it opens only on a computer. */
 export function EarlyYearsChapter({ chapter, syllabus, selectedCardIndex = 0, onClose }: EarlyYearsChapterProps) {
   useReadingLog({ chapter, syllabus, pageIndex: chapter.cards[selectedCardIndex] ? selectedCardIndex : 0 });
   return (

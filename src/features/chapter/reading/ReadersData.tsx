@@ -16,7 +16,7 @@ interface ReadersDataProps {
 /** In ms. */
 const answerSyncInterval = 300_000;
 
-/** Brings and sends what readers wrote while the chapter is open. Its pages never wait for it. */
+/** While a chapter is open, fetches and sends its answers and highlights. Its pages never wait for them. */
 export function ReadersData({ chapter, syllabusId, isPreviewing }: ReadersDataProps) {
   const dispatch = useAppDispatch();
   const isStudent = useIsStudent();

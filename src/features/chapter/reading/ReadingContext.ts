@@ -1,7 +1,7 @@
 import { createContext, useContext } from 'react';
 import type { Reading } from './createReadingLog';
 
-/** The page in view, for the few pieces around the pages that tell of it: only they are drawn again at a turn. */
+/** The page in view. Only those parts of the header that use it are drawn again when a reader turns the page. */
 export const ReadingContext = createContext<Reading | null>(null);
 
 export function useReading(): Reading {

@@ -4,13 +4,13 @@ import type { ContentBox } from '@/model/models/ContentBox';
 import { LectureCard, type LectureCardProps } from '@/ui/pages/LectureCard';
 
 interface ReadingPageProps extends Omit<LectureCardProps, 'maxWidthContainer' | 'initiallyScrolledToElement'> {
-  /** Of a box, or of a cell or an exercise in one: the page opens there. */
+  /** The id of a box, cell or exercise: the page opens at its box. */
   contentId?: string;
 }
 
 const { NEW_CHAPTER_CONTENT_MAX_WIDTH, NEW_CHAPTER_CONTENT_MIN_WIDTH } = layoutConstants;
 
-/** Drawn again only for what is new on it: the carousel asks for its pages at every turn. */
+/** The carousel draws its pages each time that somebody turns one: `memo` skips those on which nothing is new. */
 export const ReadingPage = memo(function ReadingPage({ contentId, ...page }: ReadingPageProps) {
   const firstBox = contentId ? page.card.boxes.find((box) => holds(box, contentId)) : null;
   return (

@@ -12,7 +12,7 @@ export interface Reading {
   pageIndex: number;
 }
 
-/** What events tell of their place. Names are as the services have them. */
+/** The facts that events carry about the place where they happen. The analytics services expect these names. */
 const lesson = ['Subject', 'Syllabus', 'Chapter Title'] as const;
 const chapter = [...lesson, 'Year'] as const;
 const page = [...chapter, 'Card number'] as const;
@@ -30,9 +30,9 @@ const { INTERCOM, MIXPANEL } = eventServices;
 const both = { targets: [MIXPANEL, INTERCOM] };
 const analytics = { targets: [MIXPANEL] };
 
-/** Tells the outside services how a chapter is read. */
+/** Sends the analytics events about the reading of a chapter. */
 export function createReadingLog(getReading: () => Reading) {
-  /** How the reader came to the page that is told next. */
+  /** How the reader came to the page. The first event with "Accessed From" reports it, and clears it. */
   let origin: string | undefined;
 
   function describe(place: Place) {
@@ -58,9 +58,9 @@ export function createReadingLog(getReading: () => Reading) {
       logTo(both)(CHAPTER_EVENTS.LectureViewed, 'chapter');
       logView();
     },
-    /** Of a reader who leafs through only some pages are told. */
+    /** At most one event in 3 s, also when somebody leafs through the chapter quickly. */
     viewPage: throttle(logView, 3000),
-    /** One that comes while another waits is dropped. */
+    /** Keeps the first origin until an event has reported it: a later one is dropped. */
     setOrigin(next: string) {
       origin ??= next;
     },

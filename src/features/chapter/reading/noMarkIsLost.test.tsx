@@ -15,7 +15,7 @@ const text = 'A água ferve a cem graus.';
 const note = 'Cai na prova de sexta';
 const chapter = makeChapter([[text, 'O gelo derrete a zero.']]);
 
-/** Holds the paragraph, tags it and writes on it. Nothing is saved yet. */
+/** Highlights the paragraph with a long press, and types a hashtag and a note. Nothing is saved yet. */
 async function write() {
   fireEvent(screen.getByText(text), 'longPress');
   await seeDialog();
@@ -36,14 +36,14 @@ const onDevice = ({ getState }: AppStore) =>
 
 /** Another run of the app, with what the killed one has left on the device. */
 async function startAgain() {
-  // At once: the killed app goes on here, and would save more.
+  // The storage is read at once: in this test the killed app still runs, and would go on saving.
   expect(await storageFactory('data').getItem('chapterHighlightsResourceBySyllabusInterval')).toContain(note);
   const store = await configureStore();
   await store.dispatch(loadUser());
   return store;
 }
 
-/** What happens while somebody writes on a mark. A way may end in another run of the app, with a store of its own. */
+/** What happens while somebody writes a note. Where the app starts again, its new store is returned. */
 const ways: Record<string, (reader: Reader) => unknown> = {
   'the app is killed a second later': async () => {
     await pass(1000);
@@ -153,7 +153,7 @@ test.each(Object.keys(ways))(
     await write();
     const store = ((await ways[way]?.(reader)) as AppStore | undefined) ?? reader.store;
     await reader.settle();
-    // As the app does when it starts, and when the line returns.
+    // The app does this when it starts, and when the line returns.
     await act(() => store.dispatch(repeatUnsent()));
     await reader.settle();
     expect(onDevice(store)).toEqual([expect.objectContaining({ comment: note, hashtags: ['prova'] })]);

@@ -5,15 +5,15 @@ import { useStoredChapter } from '../useStoredChapter';
 
 export interface PlaceOfChapter {
   chapterId: string;
-  /** Looked for first, in whichever collection. */
+  /** This version is looked for first, in whichever collection. */
   versionId?: string;
-  /** Unless told, that of the syllabus. */
+  /** If absent, that of the syllabus counts. */
   collectionId?: string;
-  /** Absent in previews. */
+  /** Absent in previews of a chapter that is in no plan. */
   syllabusId?: string;
 }
 
-/** The chapter as it was loaded and with its marks, once whoever opens it has it in the store. */
+/** `marked` is the chapter with its highlights. This hook loads nothing: whatever opens the screen has to do that. */
 export function useOpenChapter({ chapterId, versionId, syllabusId, ...given }: PlaceOfChapter) {
   const syllabus = useAppSelector((state) =>
     syllabusId ? getSyllabusResourceSelector(syllabusId)(state).data : undefined,

@@ -7,7 +7,7 @@ import { getLectureViewEventProperties } from '@/model/chapters/lectureViewEvent
 import { DRAWING_QUESTION_EVENTS, EXERCISE_EVENTS } from '@/model/exercises/exerciseEvents';
 import { createReadingLog, type Reading, type ReadingLog } from './createReadingLog';
 
-/** Tells of the pages that are seen, and of what their boxes, answers and pictures broadcast. */
+/** Sends analytics events about the pages that are seen, and about what readers do with boxes, answers and pictures. */
 export function useReadingLog(reading: Reading): ReadingLog {
   const latest = useLatest(reading);
   const [log] = useState(() => createReadingLog(() => latest.current));
@@ -22,7 +22,7 @@ export function useReadingLog(reading: Reading): ReadingLog {
     seen.current = pageIndex;
   }, [isKnown, pageIndex, log]);
 
-  // Also what screens over this one send: their pictures are of its pages.
+  // This also logs what readers do with a picture of these pages while it is open on a screen above this one.
   useEffect(() => eventBus.subscribeAll(hear(log, () => latest.current.chapter.id)), [log, latest]);
   return log;
 }

@@ -21,7 +21,7 @@ interface CodeProps {
   navigator: ScreenNavigator;
   /** As it was typed or scanned. */
   chapterCode?: string;
-  /** From 1. */
+  /** The first page is 1. */
   pageNumber?: number;
 }
 
@@ -53,9 +53,9 @@ export function ChapterOverviewFromCode(props: CodeProps) {
 
 interface FoundChapterProps extends CodeProps {
   chapterId: string;
-  /** The official one that has published it. */
+  /** The newest collection in which the chapter is published. */
   collectionId?: string;
-  /** The latest that plans it. */
+  /** Of the syllabi that plan the chapter, the one of the latest calendar year. */
   syllabus?: Syllabus;
 }
 
@@ -85,7 +85,7 @@ function FoundChapter({ chapterCode, chapterId, collectionId, navigator, pageNum
 
   // The class may have the chapter in an older book than the latest: the cover loads it from there.
   const bookId = syllabus?.collectionId ?? collectionId;
-  // Over a chapter that is still on its way the page would hide how far it is, and the retry.
+  // The page opens over the cover, but not before the chapter is there: it would hide the progress, and the retry.
   const isLoaded =
     useStoredChapter({ chapterId, versionId: description?.versionId, collectionId: bookId }) !== undefined;
   const { isOnTop } = useContext(PlaceContext);

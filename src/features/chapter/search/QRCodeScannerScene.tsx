@@ -8,7 +8,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import { QRCodeScanner } from './QRCodeScanner';
 
-/** Opens whatever a code leads to, in place of all that is open. It reads on after a code that the app doesn't know. */
+/** Opens what a code leads to, and closes all other screens. After an unknown code it goes on scanning. */
 export function QRCodeScannerScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
   const { getDeepLinkStack } = useContext(LinksContext);

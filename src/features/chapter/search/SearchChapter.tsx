@@ -19,7 +19,7 @@ export type FoundChapter = Pick<ChapterDescription, 'id' | 'collectionId' | 'pub
 
 interface SearchChapterProps {
   textForSearch: string;
-  /** The best first. Null while the chapters are being read. */
+  /** The best match first. Null until the search index is ready. */
   found: readonly FoundChapter[] | null;
   onChangeText(text: string): void;
   onChapterPress(chapter: FoundChapter): void;

@@ -20,7 +20,7 @@ interface SceneProps {
   navigator: ScreenNavigator;
 }
 
-/** Finds a chapter of the selected school year by its title or by what stands in it. */
+/** Finds a chapter by its title, topics or headings, among those that are planned in the selected interval. */
 export function SearchChapterScene({ navigator }: SceneProps) {
   const interval = useAppSelector(getSelectedSyllabusInterval);
   if (interval) return <SearchInInterval interval={interval} navigator={navigator} />;

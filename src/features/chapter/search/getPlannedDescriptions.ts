@@ -3,7 +3,7 @@ import { keyById } from '@/common/keyById';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterIds } from '@/model/syllabi/chapterPlans';
 
-/** What the syllabi plan, book by book: a chapter comes once for each book that describes it. */
+/** The chapters that the syllabi plan, book by book: a chapter that is planned from two books comes twice. */
 export const getPlannedDescriptions = <Description extends { id: string }>(
   syllabi: readonly Pick<Syllabus, 'collectionId' | 'periods'>[],
   collections: Readonly<Record<string, { chapterDescriptions: readonly Description[] }>>,

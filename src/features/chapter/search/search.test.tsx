@@ -7,7 +7,7 @@ import { device } from '@/platform/pretend/pretend';
 import { ChapterOverviewFromCode } from './ChapterOverviewFromCode';
 import { SearchChapterScene } from './SearchChapterScene';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => {
   jest.useRealTimers();
@@ -27,7 +27,7 @@ async function openSearch(username: string) {
 test('a student finds chapters by a word, also without a line, and no letter asks the school', async () => {
   const { opened, school, settle } = await openSearch('lia');
   expect(rows()).toEqual([]);
-  // While the books are still being read.
+  // Typed before the search index is ready.
   type('a');
   do await settle();
   while (rows().length === 0);

@@ -11,14 +11,14 @@ import { StudentDeliveryList } from '../StudentDeliveryList';
 interface CoordinatorStudentIndexProps extends Omit<ComponentProps<typeof StudentDeliveryList>, 'students'> {
   yearName: string;
   initialStudentGroupName?: string;
-  /** Absent for a year without students. */
+  /** Absent for a school year without students. */
   studentsByGroupName: ReadonlyMap<string, StudentWithDeliveries[]> | undefined;
   onBack(): void;
 }
 
 const noStudents: StudentWithDeliveries[] = [];
 
-/** A tab for each class. One that is gone leaves an empty list. */
+/** A tab for each class. If the chosen class is gone, the list is empty. */
 export function CoordinatorStudentIndex({
   yearName,
   initialStudentGroupName,
@@ -41,7 +41,7 @@ export function CoordinatorStudentIndex({
       />
       <View style={styles.body} testID="coordinator-student-index-content">
         <StudentDeliveryList
-          key={selectedName} // each class begins at its top
+          key={selectedName} // so that the list of another class starts at the top
           {...list}
           students={studentsByGroupName?.get(selectedName) ?? noStudents}
         />

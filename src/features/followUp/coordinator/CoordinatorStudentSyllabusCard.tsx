@@ -10,7 +10,7 @@ interface SyllabusWithDeliveries {
   id: string;
   title: string;
   color: string;
-  /** Of the ended homework. */
+  /** How much of the ended homework was delivered, out of `total`. */
   delivered: number;
   total: number;
 }

@@ -90,7 +90,7 @@ export function CoordinatorStudentSyllabusOverview({
   return (
     <View style={styles.screen}>
       <CollapsingHeader
-        key={syllabus.id} // each subject begins at its top
+        key={syllabus.id} // so that the list of another subject starts at the top
         collapsedHeader={drawHeader(student.name)}
         expandedHeader={
           <>

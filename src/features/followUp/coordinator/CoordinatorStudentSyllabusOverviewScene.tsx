@@ -16,7 +16,7 @@ import { CoordinatorStudentSyllabusOverview } from './CoordinatorStudentSyllabus
 
 interface CoordinatorStudentSyllabusOverviewSceneProps {
   membershipId: string;
-  /** The one that shows first. */
+  /** The syllabus that shows first. */
   syllabusId: string;
   navigator: ScreenNavigator;
 }

@@ -9,7 +9,7 @@ import { HomeworkMonthHeader } from '../HomeworkMonthHeader';
 
 interface HomeworkMonthListProps<Homework extends Activity> {
   homeworks: readonly Homework[];
-  /** Of the one student whose deliveries the months tell. */
+  /** The months show how much this student delivered. Without an id: how much the class did. */
   membershipId?: string;
   renderHomework(info: { item: Homework }): ReactElement;
   ListHeaderComponent?: ReactElement;
@@ -19,7 +19,7 @@ interface HomeworkMonthListProps<Homework extends Activity> {
   testID?: string;
 }
 
-/** Homework under the months in which it ended. Only this one and the last are open at first. */
+/** Homework under the months in which it ended. At first only this month and the one before are open. */
 export function HomeworkMonthList<Homework extends Activity>({
   homeworks,
   membershipId,

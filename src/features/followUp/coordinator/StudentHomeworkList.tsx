@@ -38,7 +38,7 @@ interface StudentHomeworkListProps {
 
 const noHomeworks: Activity[] = [];
 
-/** The homework of the last 60 days, or that of the year by month. */
+/** A student's homework: that of the last 60 days in one list, or that of the whole year grouped by month. */
 export function StudentHomeworkList({
   membershipId,
   syllabus,

@@ -17,7 +17,7 @@ interface SyllabusCardGridProps {
   scrollableViewProps: ScrollableViewProps;
 }
 
-/** From which width of the window on the cards stand in so many columns. In points. */
+/** How many columns the cards have, by the least width of the window in points. */
 const grids = [
   { from: 750, numColumns: 4, marginBetweenColumns: 24 },
   { from: 565, numColumns: 3, marginBetweenColumns: 16 },

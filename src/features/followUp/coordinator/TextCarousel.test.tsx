@@ -16,7 +16,7 @@ test.each([
   '%s: from text %i to %i, which comes in from %i points below its place',
   (animationType, from, to, place) => {
     render(<TextCarousel {...carousel} animationType={animationType} selectedIndex={from} />);
-    // Both texts lie over each other: people read one, and a screen reader tells one.
+    // The old and the new text lie over each other: people see only one, and a screen reader tells only that one.
     expect(screen.getAllByText(/./)).toHaveLength(1);
     expect([styleOf('valueIn').opacity, styleOf('valueOut').opacity]).toEqual([0, values[from]?.opacity ?? 1]);
 

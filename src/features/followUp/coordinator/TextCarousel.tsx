@@ -33,7 +33,7 @@ export function TextCarousel({
     index: selectedIndex,
     incoming: selected,
     outgoing: selected,
-    /** Null until the first change: then the outgoing text is the one to read. */
+    /** Null before the first change: until then the outgoing text is the one to read. */
     direction: null as 'up' | 'down' | null,
     progress: new Animated.Value(0),
   }));

@@ -14,7 +14,7 @@ import { CoordinatorStudentSyllabusIndexScene } from './CoordinatorStudentSyllab
 import { CoordinatorStudentSyllabusOverviewScene } from './CoordinatorStudentSyllabusOverviewScene';
 import { SyllabusHomeworkIndexScene } from './SyllabusHomeworkIndexScene';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
@@ -27,7 +27,7 @@ const timeOf = (date: string | null) => (date ? new Date(date).getTime() : Numbe
 const sharesClass = (syllabus: Syllabus, student: Student) =>
   syllabus.student_group_ids.some((id) => student.student_group_ids.includes(id));
 
-/** What the school itself knows of the homework of one of its years. */
+/** The figures of one interval as the screens should show them, counted from the records of the sample school. */
 function readYear(state: State, { syllabusIds }: SyllabusInterval) {
   const now = Date.now();
   const syllabi = state.syllabi.filter(({ id }) => syllabusIds.includes(id));
@@ -41,12 +41,12 @@ function readYear(state: State, { syllabusIds }: SyllabusInterval) {
   );
   return {
     syllabi,
-    /** Those that a student's screens show. */
+    /** The syllabi that the screens about a student show. */
     planned: syllabi.filter(({ periods }) => periods.some(({ chapter_plans }) => chapter_plans.length > 0)),
     students: state.memberships
       .filter((member) => member.roles.includes('student') && syllabi.some((syllabus) => sharesClass(syllabus, member)))
       .map((member) => ({ ...member, name: state.users.find(({ id }) => id === member.user_id)?.full_name ?? '' })),
-    /** Two of one name are told apart by their units. */
+    /** Two classes of one name are told apart by their units. */
     classesOf(among: Syllabus[]) {
       const groups = state.studentGroups.filter(({ id }) =>
         among.some(({ student_group_ids }) => student_group_ids.includes(id)),

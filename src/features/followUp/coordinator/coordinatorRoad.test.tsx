@@ -51,7 +51,7 @@ test('a coordinator reaches a report, and finds class, order and period again on
   await rosa.press(/^Lia/);
   expect(rosa.look()).toMatch(/60 dias.*História.*Ciências 6º ano \| Atividades: 01 .*\(1\/2 Atividades\)/);
 
-  // What was not applied is forgotten.
+  // A choice that was not applied is forgotten.
   await rosa.press('FILTRAR POR');
   await rosa.press('Ano inteiro');
   await rosa.press('Fechar');

@@ -3,7 +3,7 @@ import type { ChapterDescription } from '@/model/records/chapter';
 import type { Syllabus } from '@/model/records/syllabus';
 import { getSyllabusChapterNumber } from '@/model/syllabi/chapterPlans';
 
-/** Absent while the book is not on the device. */
+/** Keyed by chapter id; undefined while the collection is not loaded. */
 export type DescriptionsById = Readonly<Partial<Record<string, ChapterDescription>>> | undefined;
 
 /** What a card of homework tells of its chapter, if that is known. */

@@ -11,7 +11,7 @@ import type { openSchool } from '../../../../school/testing';
 import { CoordinatorStudentSyllabusOverviewScene } from './CoordinatorStudentSyllabusOverviewScene';
 import { SyllabusHomeworkIndexScene } from './SyllabusHomeworkIndexScene';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 

@@ -18,12 +18,12 @@ interface StudentActivityListProps {
   activities: Activity[];
   selectedFilter: (typeof availableHomeworkFilters)[number];
   onFilterSelect: (key: string) => void;
-  /** Stays the same function, or every card is drawn again. */
+  /** Must stay the same function, or every card is drawn again. */
   renderActivityCard: (activity: Activity) => ReactNode;
   scrollableViewProps?: ScrollableViewProps;
 }
 
-/** A student's activities of the chosen period, by where each stands. */
+/** A student's activities of the chosen period: first the open ones, then the scheduled, then the ended. */
 export function StudentActivityList({
   activities,
   selectedFilter,
@@ -65,7 +65,7 @@ export function StudentActivityList({
         )}
         sections={fillSections(STUDENT_ACTIVITY_SECTIONS, activities)}
         stickySectionHeadersEnabled={false}
-        // A card is about a third of a phone's height. Screens above and below the one in view:
+        // First draws five cards, which fill the screen, then also two screens above the one in view and two below it.
         windowSize={5}
         initialNumToRender={5}
         {...withScrollableViewProps({ contentContainerStyle: styles.content }, scrollableViewProps)}

@@ -65,7 +65,7 @@ function FetchedClass({ interval, syllabusId, studentGroupId, ...tab }: ClassTab
 }
 
 interface LoadedClassProps extends Pick<ClassTab, 'navigator' | 'navigateToActivitiesTab'>, Refresh {
-  /** Of the class, ended in the last 60 days. */
+  /** The activities of the class that have ended in the last 60 days. */
   activities?: Activity[];
   isSyllabusCurrentYear: boolean;
   studentGroup: StudentGroup;

@@ -32,7 +32,7 @@ interface TeacherSyllabusStudentIndexProps
 
 const noStudents: StudentWithDeliveries[] = [];
 
-/** A tab for each class in the school unit of the one that it opens with, or for all if that has none. */
+/** Opens with one class, and has a tab for each class of its school unit. If it has no unit, all classes have tabs. */
 export function TeacherSyllabusStudentIndex({
   initialStudentGroupId,
   studentGroups,
@@ -76,7 +76,7 @@ export function TeacherSyllabusStudentIndex({
       />
       <View style={styles.body} testID="student-overview-content">
         <StudentDeliveryList
-          key={selectedId} // each class begins at its top
+          key={selectedId} // so that the list of another class starts at the top
           {...list}
           onSelectOrdering={(chosen) => {
             selectOrdering(chosen);

@@ -15,7 +15,7 @@ interface TeacherSyllabusStudentIndexSceneProps {
   syllabusId: string;
 }
 
-/** The students of each class of a syllabus, with how much they handed in of late. */
+/** The students of each class of a syllabus, with what they delivered in the last 60 days. */
 export function TeacherSyllabusStudentIndexScene({
   navigator,
   studentGroupId,

@@ -22,7 +22,7 @@ interface TeacherSyllabusStudentOverviewSceneProps {
   syllabusId: string;
 }
 
-/** One student's activities in one subject. Those that were handed in lead to their report. */
+/** One student's activities in one subject. Homework and exams that were handed in lead to their report. */
 export function TeacherSyllabusStudentOverviewScene({
   navigator,
   membershipId,
@@ -41,7 +41,7 @@ export function TeacherSyllabusStudentOverviewScene({
     ),
     syllabus: useAppSelector(getSyllabusWithStudentGroupsAndTagsResourceSelector(syllabusId)),
   };
-  // Kept, so that nothing else on the screen draws the cards again.
+  // The same function each time: what changes elsewhere on the screen must not redraw the cards.
   const renderActivityCard = useCallback(
     (activity: Activity) => (
       <StudentActivityCardContainer

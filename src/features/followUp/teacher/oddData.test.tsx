@@ -37,7 +37,7 @@ const odd: Record<string, Spoil> = {
   'a book that left': ({ syllabus }) => Object.assign(syllabus, { collection_id: '0'.repeat(24) }),
 };
 
-/** Neither blank nor the screen of a crash. */
+/** Matches the texts of a screen, unless it is blank or tells of a crash. */
 const whole = /^(?!.*fechar o app).+$/;
 
 test.each(Object.entries(odd))('%s: each screen opens, and can be left', async (_, spoil) => {

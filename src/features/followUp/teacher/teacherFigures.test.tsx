@@ -11,10 +11,10 @@ import { TeacherSyllabusStudentGroupOverviewScene } from './TeacherSyllabusStude
 import { TeacherSyllabusStudentIndexScene } from './TeacherSyllabusStudentIndexScene';
 import { TeacherSyllabusStudentOverviewScene } from './TeacherSyllabusStudentOverviewScene';
 
-// Pictures come in their own time.
+// Pictures are left out: `settle` doesn't wait until they have loaded.
 jest.mock('@/kit/media/ThumbImage', () => ({ ThumbImage: () => null }));
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
@@ -22,7 +22,7 @@ const day = 86_400_000;
 type School = Awaited<ReturnType<typeof openSignedIn>>['school'];
 type Filter = { syllabusId: string; classId?: string; filterKey: string };
 
-/** What the school's own records say, in the simplest words. */
+/** The figures as the screens should show them, counted from the records of the sample school. */
 function readSchool({ state }: School) {
   const now = Date.now();
   const nameOf = (userId: string) => state.users.find(({ id }) => id === userId)?.full_name ?? '';
@@ -31,7 +31,7 @@ function readSchool({ state }: School) {
     return Boolean(delivery?.finished_at || (isExam && delivery?.started_at));
   };
   return {
-    /** A subject without a planned chapter has no screens. */
+    /** The classes of a subject. A subject without a planned chapter has no screens: then the list is empty. */
     classesOf(syllabusId: string) {
       const syllabus = state.syllabi.find(({ id }) => id === syllabusId);
       const isPlanned = syllabus?.periods.some(({ chapter_plans }) => chapter_plans.length > 0);

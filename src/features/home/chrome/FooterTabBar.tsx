@@ -71,7 +71,7 @@ const styles = styleSheet.create({
     width: '100%',
   },
   rounded: { borderTopLeftRadius: 20, borderTopRightRadius: 20 },
-  /** A touchable of iOS has a box of its own, which would not share the width. */
+  /** Gives each tab an equal share of the width. On iOS the touchable alone would not take it. */
   slot: { flex: 1 },
   tab: { alignItems: 'center', flexGrow: 1, gap: 4, justifyContent: 'center', minHeight: HEIGHT, paddingVertical: 4 },
   badge: { marginRight: 1, marginTop: 4 },

@@ -18,7 +18,7 @@ interface HomeChromeProps<Key extends string> {
   routeTabs: readonly HomeRouteTab<Key>[];
   selectedKey: Key | undefined;
   onTabSelected: (key: Key) => void;
-  /** Undefined for a tab that another feature draws. */
+  /** Gives undefined for a tab that another feature draws. */
   renderScene?: (key: Key) => ReactNode;
   showDemonstrationBar?: boolean;
   /** Tabs at the top, as on a computer. */
@@ -47,7 +47,7 @@ export function HomeChrome<Key extends string>({
   return (
     <View style={styles.filled}>
       {showNewNavigationLayout && <HeaderTabBar {...tabs} />}
-      {/* After a turn only the tab on screen is built again; each new day, too, so that it asks for what is stale. */}
+      {/* Each turn of the device and each new day build the tab in view again, which then asks for what is stale. */}
       <Bodies key={`${orientation} ${today}`} routeTabs={routeTabs} selectedKey={selectedKey} renderBody={renderBody} />
       {showDemonstrationBar && selectedKey === routeTabs[0]?.key && (
         <View style={styles.demonstration} testID="demonstration-bar">

@@ -2,10 +2,10 @@ import { type ComponentType, useState } from 'react';
 import type { GlyphName } from '@/common/styles/glyphs';
 import type { ScreenNavigator } from '@/kit/navigation';
 
-/** What every home is shown with. */
+/** The props of every home. */
 export interface HomeProps {
   navigator: ScreenNavigator;
-  /** Key of the tab to open on; one that the home lacks opens the first. */
+  /** The key of the tab that the home opens with. If the home has no such tab, it opens with the first. */
   initialTab?: string;
 }
 

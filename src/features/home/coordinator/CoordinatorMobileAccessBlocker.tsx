@@ -15,7 +15,7 @@ interface CoordinatorMobileAccessBlockerProps {
 const logoutLabel = 'Entrar com outra conta';
 const pill = { color: colors.NEUTRAL_LIGHTEST, maskColor: colors.VANTEL_PURPLE, size: 'LARGE' } as const;
 
-/** Sends coordinators to the web platform. */
+/** Takes the place of the coordinators' home, and tells them to use the web platform on a computer. */
 export function CoordinatorMobileAccessBlocker({
   onLogoutButtonPress,
   onSwitchToTeacherRoleButtonPress,

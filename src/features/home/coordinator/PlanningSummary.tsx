@@ -16,14 +16,14 @@ import type { SyllabusWithClasses } from './SyllabiList';
 interface PlanningSummaryProps {
   interval: SyllabusInterval;
   syllabus: SyllabusWithClasses;
-  /** By chapter id. */
+  /** Keyed by chapter id. */
   summaries: Readonly<Record<string, ChapterSummary>>;
 }
 
 /** How many chapters of each period all classes have finished. */
 export function PlanningSummary({ interval, syllabus, summaries }: PlanningSummaryProps) {
   const periods = useMemo(() => {
-    // Early in the year the classes are yet to come: nobody has finished anything.
+    // Early in the year a syllabus may have no classes yet: then nobody has finished anything.
     const classes = syllabus.studentGroups?.length ? syllabus.studentGroups : null;
     return syllabus.periods.map(({ chapterPlans }) => ({
       planned: chapterPlans.length,

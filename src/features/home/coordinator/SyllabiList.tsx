@@ -22,7 +22,7 @@ type Summaries = Readonly<Record<string, ChapterSummary>>;
 interface SyllabiListProps extends IntervalProps {
   syllabi: SyllabusWithClasses[];
   homeworksById: Record<string, Activity>;
-  /** Then by chapter id. */
+  /** Keyed by syllabus id, then by chapter id. */
   summariesBySyllabusId: Readonly<Partial<Record<string, Summaries>>>;
 }
 
@@ -58,7 +58,7 @@ interface SyllabusBlockProps extends IntervalProps {
   syllabus: SyllabusWithClasses;
   /** Ended in the last 60 days. */
   homeworks: Activity[];
-  /** By chapter id. */
+  /** Keyed by chapter id. */
   summaries: Summaries;
 }
 

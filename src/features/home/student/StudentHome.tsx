@@ -61,7 +61,7 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
   const openTab = (key: StudentTabKey) => {
     select(key);
     const { connectionStatus, user } = getState();
-    // It shows no activities itself, but the number on the tab beside it counts them.
+    // This tab shows no activities, but the number on the tab beside it counts them.
     if (key === 'student-groups' && connectionStatus.isOnline) {
       fetchResources(compact(resources), dispatch, user, { isVisit: true }).catch(logError);
     }
@@ -97,7 +97,8 @@ export function StudentHome({ navigator, initialTab }: HomeProps) {
         showNewNavigationLayout={false}
       />
     );
-  // The tabs never wait for these: they are fetched here. A refresh that fails is told, but for that of the whole year.
+  // The tabs wait neither for `resources` nor for `year`, the activities of the whole year. If a refresh of `resources`
+  // fails, a notice says so.
   return (
     <>
       <FetchedBeside resources={{ year }} />

@@ -19,7 +19,7 @@ import { getSubjectsWithSuggestedChapters } from '@/model/syllabi/suggestions';
 import { getSchoolYearInfo } from '@/model/tags/schoolYearSegmentUtils';
 import { useAppSelector } from '@/store/hooks';
 
-/** The tab "Matérias" of a student whose teachers have planned nothing yet: the default material of the year. */
+/** The tab "Matérias" of an interval without a syllabus: the chapters that the publisher suggests. */
 export const SuggestionIndexScene = memo(function SuggestionIndexScene({ navigator }: { navigator: ScreenNavigator }) {
   const interval = useAppSelector(getSelectedSyllabusInterval);
   const resource = useAppSelector(getSyllabusSuggestionsWithSubjectResource);

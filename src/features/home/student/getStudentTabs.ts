@@ -11,7 +11,7 @@ const portfolio: StudentTab = { key: 'portfolio', title: 'Portfólio', iconName:
 
 interface Offer {
   segment: SegmentGroup;
-  /** The school has planned something for the selected interval. */
+  /** Whether the selected interval has a syllabus. */
   hasContent: boolean;
   isFromCurrentYear: boolean;
   /** Null while nobody knows it. */

@@ -28,8 +28,8 @@ const getUnknownSyllabusIds = createSelector(
 );
 
 /**
- * An activity of an unknown subject tells that its student has another class, and no list shows it before the subject is
- * there. What stays unknown is asked for once.
+ * Fetches the subjects anew when an activity belongs to an unknown one: then its student has changed class, and no list
+ * shows the activity before its subject is there. A subject that stays unknown is asked for once.
  */
 export function useNewSubjects() {
   const dispatch = useAppDispatch();

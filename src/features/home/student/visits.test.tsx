@@ -5,7 +5,7 @@ import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
 import { createGive } from '../../../../school/give';
 
-/** Lia has looked at her home. What a teacher gives her now she sees at her next visit. */
+/** Opens Lia's home. If a teacher gives her something after that, it shows once she presses a tab. */
 async function openHome() {
   const line = openLine();
   const { state } = line.school;

@@ -11,14 +11,14 @@ import type { FilterOption } from '@/model/home/corrections';
 
 interface Selection {
   options: readonly FilterOption[];
-  /** None stands for all. */
+  /** An empty list stands for all options. */
   selectedOptionsIds: string[];
   setSelectedOptionsIds: (ids: string[]) => void;
 }
 
 interface BottomModalFilterButtonProps extends Selection {
   buttonTitle: string;
-  /** There is nothing to choose. */
+  /** Set where there is nothing to choose. */
   inactiveButton?: boolean;
 }
 

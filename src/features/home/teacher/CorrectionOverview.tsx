@@ -54,7 +54,7 @@ export function CorrectionOverview({
         tabTextStyle={styles.tab}
         selectedTabTextStyle={styles.selectedTab}
       />
-      {/* Each visit to a tab begins with its whole list. */}
+      {/* With this key the filters are cleared whenever somebody changes the tab. */}
       <FilteredReports
         key={selectedIndex}
         {...list}

@@ -24,7 +24,7 @@ interface CorrectionOverviewSceneProps {
   interval: SyllabusInterval;
 }
 
-/** The tab "Correção". Its reports are asked for beside the records that they name. */
+/** The tab "Correção". Its reports are fetched at the same time as what they name by id, such as classes. */
 export const CorrectionOverviewScene = memo(function CorrectionOverviewScene({
   interval,
   navigator,

@@ -101,7 +101,7 @@ export function FilteredReports({
   );
 }
 
-/** All, also what a refresh brings, until some have been chosen. What it takes away no longer counts. */
+/** Until somebody chooses, all options count as chosen, also new ones. An option that a refresh removes is dropped. */
 function useSelection(options: readonly FilterOption[]) {
   const [chosen, setChosen] = useState<string[] | null>(null);
   const selected = useMemo(() => {
@@ -122,7 +122,7 @@ const EmptyReports = ({ image, title, subtitle }: EmptyTexts) => (
 
 const styles = styleSheet.create({
   filters: { flexShrink: 0, paddingTop: 11 },
-  // What scrolls takes no touches beyond its edges, and the buttons are lower than a finger.
+  // The buttons also take touches just above and below them, but only inside this row: so the row is a bit higher.
   filterRow: { gap: 8, paddingVertical: 5 },
   list: { flexGrow: 1, paddingBottom: 16, paddingTop: 11 },
   empty: { alignItems: 'center', flex: 1, gap: 8, justifyContent: 'center', padding: 24 },

@@ -26,7 +26,10 @@ const failures: Record<string, () => Response | Promise<Response>> = {
   silence: () => new Promise(() => {}),
 };
 
-/** What still waits for an answer: 5 seconds for the features, half a minute for most, longer for reports. */
+/**
+ * Keyed by timer: the functions that give up a request without a reply, after 5 s for the feature flags, 30 s for most
+ * requests, longer for reports. `losePatience` calls them at once.
+ */
 const patience = new Map<unknown, () => void>();
 
 beforeEach(() => {
@@ -88,7 +91,7 @@ async function visitHome(
       unanswered -= 1;
     });
   });
-  // What a screen asks for as it is drawn begins after `act` has ended. A spinner gets two seconds.
+  // Requests that a screen makes as it is drawn begin after `act` has ended: so this settles until nothing loads.
   const rest = async () => {
     await act(settle);
     for (let round = 0; round < 20; round++) {
@@ -107,7 +110,7 @@ async function visitHome(
   );
   await rest();
   const trouble: string[] = [];
-  // What a hidden tab holds is not found: each is looked at while it is open.
+  // Buttons in a hidden tab are not found: so each tab is looked at while it is open.
   const pressRetries = async (tab: string) => {
     const buttons = findRetries();
     for (const button of buttons) fireEvent.press(button);
@@ -118,7 +121,7 @@ async function visitHome(
   await pressRetries('the home');
   for (const tab of tabs[username]) {
     const button = screen.queryByTestId(`home-tab-${tab}`);
-    // The tab of a feature that is not known stays away.
+    // A tab that needs a feature flag is missing while the flags are unknown.
     if (!button) continue;
     fireEvent.press(button);
     await rest();
@@ -127,14 +130,14 @@ async function visitHome(
   if (!screen.queryByTestId('home-tab-profile')) trouble.push('no home');
   home.unmount();
   for (const [path, times] of Object.entries(countBy(asked, (one) => one))) {
-    // The year follows in pieces behind the latest activities of a student.
+    // A student's latest activities come first, then those of the whole year in several requests.
     const most = path.endsWith('/activities/for-me') ? 7 : 3;
     if (times > most) trouble.push(`${path} asked ${times} times`);
   }
   return { asked, trouble };
 }
 
-/** One person for each file, since a file has one processor. */
+/** Each person gets a test file of their own: the files run at the same time, the tests in one file do not. */
 export const testFailedRequests = (username: keyof typeof tabs) =>
   test(`each request of the home of ${username} may fail once`, async () => {
     const whole = await visitHome(await signIn(username), username);
@@ -147,7 +150,7 @@ export const testFailedRequests = (username: keyof typeof tabs) =>
     };
     for (const name of Object.keys(failures)) {
       for (const path of paths) await visit(name, [path], await signIn(username));
-      // Two days later all is there, and all is asked for again.
+      // Two days later the device has all data, and asks for all of them again.
       const app = await signIn(username);
       await visitHome(app, username);
       jest.setSystemTime(Date.now() + 48 * 3_600_000);

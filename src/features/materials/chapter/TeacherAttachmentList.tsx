@@ -21,18 +21,18 @@ type Ways = 'onAttachmentPress' | 'onExtraContentPress' | 'onOpenStudentReportPr
 
 interface TeacherAttachmentListProps extends Pick<TeacherExtraContentCardProps, Ways> {
   extraContents: readonly TeacherExtraContent[];
-  /** Of the teacher who looks. */
+  /** Of the teacher who looks at the list. */
   membershipId: string;
   isOnline: boolean;
   isRefreshing: boolean;
-  /** The school year is over, or has not begun. */
+  /** Whether the interval is over, or has not begun. */
   readOnly: boolean;
   scrollableViewProps?: ScrollableViewProps;
   onRefresh(): void;
   onCreateExtraContentPress(): void;
   onEditExtraContentPress(extraContent: TeacherExtraContent): void;
   onDeleteExtraContentPress(extraContent: TeacherExtraContent): void;
-  /** Only where there is something to take up again. */
+  /** Absent where last year has no materials to take up again. */
   onReviewPreviousAttachmentsPress?(): void;
 }
 

@@ -30,21 +30,21 @@ interface ExtraContentCreationFormProps {
   attachments: readonly AttachmentInForm[];
   chapterId?: string | null;
   chapterOptions: readonly { value: string; label: string }[];
-  /** In place of the options. */
+  /** The name of a chapter that can't be changed. It stands in place of the options. */
   fixedChapter?: string;
   classOptions: readonly StudentGroup[];
   studentGroupIds: readonly string[];
-  /** The class of the place from where the form was opened: it can't be changed. */
+  /** The class for which the form was opened. Its check box can't be changed. */
   currentStudentGroupId?: string;
   canSubmit: boolean;
   isSubmitting: boolean;
   onWrite(field: 'title' | 'text', text: string): void;
   onChangeChapter(id: string): void;
   onChangeClasses(ids: string[]): void;
-  /** Something to attach is being looked for, or typed. */
+  /** Called when somebody presses one of the buttons under "Anexar". */
   onAttach(): void;
   onAddAttachment(data: NewAttachment): void;
-  /** Opens it, or tries its upload again. */
+  /** Opens the attachment, or tries its upload again. */
   onAttachmentPress(entry: AttachmentInForm): void;
   onRemoveAttachment(id: string): void;
   onSubmit(): void;

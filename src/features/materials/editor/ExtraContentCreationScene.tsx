@@ -16,12 +16,12 @@ export interface ExtraContentCreationProps {
   action: 'create' | 'update' | 'reuse';
   /** An announcement belongs to no chapter. */
   extraContentType: 'extraContent' | 'announcement';
-  /** Which gets the post, also a copy. */
+  /** The syllabus that gets the post, also where it is a copy. */
   syllabusId: string;
   /** The class for which the screen was opened. */
   studentGroupId?: string;
   accessedFromChapterId?: string;
-  /** The one to change or to copy. */
+  /** The post to change or to copy. */
   baseExtraContent?: ExtraContentData;
 }
 
@@ -51,7 +51,7 @@ export function ExtraContentCreationScene(props: ExtraContentCreationProps) {
   );
 }
 
-/** Of a post to change, as the school has it by now. What somebody has begun to change stays. */
+/** The post to change, as the school has it now. Once the teacher changes something, no newer version replaces it. */
 function useNewestText({ action, syllabusId, baseExtraContent }: ExtraContentCreationProps, isTouched: boolean) {
   const dispatch = useAppDispatch();
   const getState = useGetState();

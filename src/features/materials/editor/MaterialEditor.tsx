@@ -27,7 +27,7 @@ import { useMaterialSending } from './useMaterialSending';
 interface MaterialEditorProps extends ExtraContentCreationProps {
   syllabus: JoinedSyllabus;
   isTouched: boolean;
-  /** The teacher has begun to change something, or sends it as it is. */
+  /** Called when the teacher changes something, or sends the post as it is. */
   onTouch(): void;
 }
 
@@ -43,7 +43,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
     const start = startDraft(props, syllabus, user, findCurrentChapterId(getState(), syllabus, studentGroupId));
     return kept ? { ...kept.draft, id: kept.draft.id || start.id } : start;
   });
-  /** The words stand in their fields: a letter draws nothing else anew. */
+  /** The typed texts are kept outside of the state: so a new letter redraws only its own field. */
   const words = useRef({ title: draft.title ?? '', text: draft.text ?? '' });
   const [hasTitle, setHasTitle] = useState(!!words.current.title.trim());
   const [entries, addAttachment, retryAttachment, removeAttachment] = useAttachments(
@@ -67,7 +67,8 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
   });
   const leave = () => {
     giveUp();
-    // Whoever could send it in this visit, and does not, gives up what stands there.
+    // Leaving gives up what is written, except a post that was sent: it may not arrive. While offline, a post that was
+    // kept from an earlier visit stays, too: its teacher had no chance to send it.
     const isWanted = isSent.current || (kept && !isOnline);
     if (isWanted && words.current.title.trim()) keep();
     else forget();
@@ -160,7 +161,7 @@ export function MaterialEditor({ syllabus, isTouched, onTouch, ...props }: Mater
   );
 }
 
-/** The last one that the class has begun, as far as the device knows. */
+/** The last chapter that the class has begun and not finished, as far as the device knows. */
 function findCurrentChapterId(state: AppState, syllabus: JoinedSyllabus, studentGroupId?: string) {
   const group = syllabus.studentGroupsFromStudentGroupIds.find(({ id }) => id === studentGroupId);
   const interval = getSelectedSyllabusInterval(state);

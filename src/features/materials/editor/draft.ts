@@ -13,7 +13,7 @@ import type { ExtraContentCreationProps } from './ExtraContentCreationScene';
 
 type Descriptions = Readonly<Record<string, Pick<ChapterDescription, 'title'>>>;
 
-/** Those that stand in the book, numbered over the whole plan. */
+/** The planned chapters that the syllabus's book has, numbered across all periods. */
 export function getChapterOptions(syllabus: Pick<Syllabus, 'periods'>, descriptionsById: Descriptions = {}) {
   return getSyllabusChapterIds(syllabus)
     .filter((id) => id in descriptionsById)
@@ -31,7 +31,7 @@ function getClassIds({ studentGroupIds, tagIds }: ExtraContentData, groups: read
   );
 }
 
-/** The post as it stands when the form opens. A new one has an id of the device until the school has it. */
+/** The post as it stands when the form opens. A new one has an id made by the device until the school has it. */
 export function startDraft(
   props: ExtraContentCreationProps,
   syllabus: JoinedSyllabus,

@@ -23,7 +23,7 @@ export const trackSaved = (syllabus: JoinedSyllabus, post: ExtraContentDraft, ch
     ),
   });
 
-/** Tells of each attachment that comes or goes. Those of a post that is changed or copied come as it opens. */
+/** Tells analytics of each attachment that is added or removed. When a form opens, its attachments count as added. */
 export function useAttachmentEvents(syllabus: JoinedSyllabus, entries: readonly AttachmentInForm[]) {
   const before = useRef<readonly AttachmentInForm[]>([]);
   useEffect(() => {

@@ -8,13 +8,13 @@ import { findSavedMaterial, getSavedMaterials } from '@/store/materials/savedMat
 import { isOnItsWay } from '@/store/writes/steps';
 import type { ExtraContentCreationProps } from './ExtraContentCreationScene';
 
-/** Where a post was begun: there its text comes back. */
+/** Names the place where a post was begun: only a form that opens there gets its text back. */
 export function getPlace({ action, baseExtraContent, ...props }: ExtraContentCreationProps) {
   const place = [action, props.extraContentType, props.syllabusId, props.accessedFromChapterId, props.studentGroupId];
   return (baseExtraContent ? [...place, baseExtraContent.id] : place).join('/');
 }
 
-/** Several new ones may lie there. One that is on its way is written no more: whoever opens the form begins the next. */
+/** The unfinished post of a place. A new post that is being saved doesn't count: then the form opens empty. */
 export function findKeptMaterial(state: AppState, props: ExtraContentCreationProps) {
   const place = `${getPlace(props)}/`;
   const saved = getSavedMaterials(state);
@@ -28,11 +28,14 @@ export function findKeptMaterial(state: AppState, props: ExtraContentCreationPro
   return kept;
 }
 
-/** What was changed in a post gives way to what was saved there since. Nothing where the school has got all of it. */
+/**
+ * Puts the kept changes into the post as the school has it now. A field that has also changed at the school stays as it
+ * is there. Undefined if no kept change is left.
+ */
 function layOverNewest(kept: OpenMaterial, { action, baseExtraContent }: ExtraContentCreationProps) {
   const { draft, base, entries = [] } = kept;
   const atSchool = action === 'update' ? baseExtraContent : undefined;
-  // An earlier version did not keep what it was made from.
+  // Older versions of the app kept no `base`: their changes count only while the post is still the same.
   if (!base) return atSchool && Number(atSchool.updatedAt) !== Number(draft.updatedAt) ? undefined : kept;
   const newest = atSchool && atSchool.updatedAt > base.updatedAt ? atSchool : base;
   const theirs = getMaterialSteps(base, newest).map(nameField);
@@ -50,11 +53,11 @@ interface KeptMaterial {
   getForm(): Omit<OpenMaterial, 'base'>;
 }
 
-/** A post lies on the device while its teacher writes it, and once it was sent, until the school has it. */
+/** Keeps a post on the device while its teacher writes it, and after it was sent until the school has it. */
 export function useKeptMaterial({ key, base, hasChanges, getForm }: KeptMaterial) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
-  /** What the school holds of it: a new post may have arrived after its teacher heard that it was not saved. */
+  /** The post as the school has it. Even a new one may be there: a save can arrive though its reply was lost. */
   const findBase = () => {
     const kept = getState().openForms[key];
     return base ?? (kept && isMaterial(kept) ? kept.base : undefined);

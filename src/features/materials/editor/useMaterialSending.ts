@@ -14,7 +14,7 @@ import { triggerNotification } from '@/store/notifications/notification';
 import { useDriveSharing } from '@/ui/attachments/useDriveSharing';
 import { usePhotosUnderWay } from '@/ui/attachments/usePhotosUnderWay';
 
-/** An event must not name the file. */
+/** Sends an analytics event that tells why Google has refused to share a file. It must not name the file. */
 function tellRefusedSharing(error: unknown, files: readonly SharedFile[]) {
   if (!(error instanceof RequestError)) return;
   const name = 'Extra Content - Failed changing drive file permissions';
@@ -37,13 +37,13 @@ const tellFailure = (error: unknown) => {
 interface Sending {
   entries: readonly AttachmentInForm[];
   onRetry(id: string): void;
-  /** With what is attached by now. */
+  /** Gives the post with all that is attached by now. */
   getPost(): ExtraContentDraft;
   save(post: ExtraContentDraft): Promise<unknown>;
   onSaved(post: ExtraContentDraft): void;
 }
 
-/** Sends a post once its photos have arrived and its files can be read. The outcome is told wherever the teacher is. */
+/** Sends a post once its photos are uploaded and its Drive files shared. A notice tells the outcome on any screen. */
 export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }: Sending) {
   const dispatch = useAppDispatch();
   const isOpen = useIsOpen();
@@ -51,7 +51,7 @@ export function useMaterialSending({ entries, onRetry, getPost, save, onSaved }:
   const havePhotosArrived = usePhotosUnderWay(entries, onRetry);
   const share = useDriveSharing(tellRefusedSharing);
   const latest = useLatest({ getPost, save });
-  /** Sent by the teacher, and held back by its photos or files. */
+  /** Whether the teacher has pressed "ENVIAR", and the post still waits for its photos or files. */
   const isHeldBack = useRef(false);
   const giveUp = useCallback(() => {
     if (isHeldBack.current) dispatch(tellFailure(null));

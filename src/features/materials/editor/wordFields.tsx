@@ -5,7 +5,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { TextInput } from '@/kit/forms/TextInput';
 import { EditorField } from './EditorField';
 
-// Each field keeps its text: a letter draws nothing else anew.
+// Each field holds its own text, so that a new letter redraws only this field.
 
 interface WordFieldProps {
   initialText: string;

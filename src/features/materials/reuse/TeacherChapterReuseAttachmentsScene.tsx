@@ -17,7 +17,7 @@ import { TeacherExtraContentCard } from '../TeacherExtraContentCard';
 
 interface TeacherChapterReuseAttachmentsSceneProps {
   navigator: ScreenNavigator;
-  /** Which receives what is taken up again. */
+  /** The syllabus that gets the reused materials. */
   syllabusId: string;
   chapterId: string;
   primaryColor: string;

@@ -15,7 +15,7 @@ interface MaterialPageProps {
   extraContent: TeacherExtraContent;
   chapterNumber: number;
   isOnline: boolean;
-  /** Last year's classes and views say nothing any more. */
+  /** Set for last year's materials, whose classes and views say nothing any more. */
   isReuse: boolean;
   onAttachmentPress(attachment: Attachment): void;
   onOpenReport(): void;

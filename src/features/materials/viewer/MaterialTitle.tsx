@@ -3,7 +3,7 @@ import { padDigits } from '@/common/stringUtils';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
-/** In the header of a viewer. An announcement has no chapter, and one that left the plan has the number 0. */
+/** The title of a viewer. An announcement has no `chapterNumber`; a chapter that left the plan has 0. */
 export const MaterialTitle = ({ chapterNumber }: { chapterNumber?: number }) => (
   <Text numberOfLines={1} style={styles.title}>
     {!!chapterNumber && `Cap. ${padDigits(chapterNumber, 2)} - `}

@@ -28,7 +28,7 @@ import { MaterialTitle } from './MaterialTitle';
 interface StudentViewExtraContentProps {
   navigator: ScreenNavigator;
   syllabusId: string;
-  /** An announcement stands in no chapter. */
+  /** Absent for an announcement, which stands in no chapter. */
   chapterId?: string;
   extraContentId: string;
 }

@@ -28,9 +28,9 @@ interface ViewExtraContentSceneProps {
   syllabusId: string;
   chapterId: string;
   extraContentId?: string;
-  /** Of last year, to be taken up again in this syllabus. */
+  /** Shows the materials of last year, to be taken up again in this syllabus. */
   isReuse?: boolean;
-  /** The first one when no id is given. */
+  /** The position of the material that shows first, if there is no `extraContentId`. */
   selectedCardIndex?: number;
 }
 
@@ -43,7 +43,7 @@ export function ViewExtraContentScene(props: ViewExtraContentSceneProps) {
     if (!isReuse) return getTeacherChapterExtraContentsWithStudentGroupsResourceSelector(syllabusId, chapterId)(state);
     return year ? getOwnExtraContentsOfYear(state.user.membershipId, chapterId, year - 1)(state) : undefined;
   });
-  // It was pushed over last year's list, and presented over this year's.
+  // This screen was pushed over last year's list, but presented over this year's.
   const close = () => (isReuse ? navigator.pop() : navigator.dismiss());
   return (
     <ResourceDependency
@@ -85,7 +85,7 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
   const isOnline = useIsOnline();
   const membershipId = useAppSelector((state) => state.user.membershipId);
   const remove = useExtraContentRemoval(question);
-  /** A refresh may move it to another place. */
+  /** An id, and not a place: a refresh may move the material. */
   const [shownId, setShownId] = useState(
     props.extraContentId ?? extraContents[props.selectedCardIndex ?? 0]?.id ?? extraContents[0]?.id,
   );
@@ -95,7 +95,7 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
   );
   const shown = extraContents[index];
   const currentId = shown?.id;
-  /** Last year's material, too, is told as one of the syllabus that is open. */
+  /** Events name the syllabus that is open, also for a material of last year. */
   const tell = (done: string, { id }: TeacherExtraContent, more?: object) =>
     trackMaterial(getState(), done, { id, syllabusId, chapterId }, more);
   // biome-ignore lint/correctness/useExhaustiveDependencies: once for each that is looked at
@@ -137,7 +137,7 @@ function ViewExtraContent({ extraContents, chapterNumber, close, ...props }: Vie
           ) : (
             shown.teachersMembershipId === membershipId && (
               <KebabMenu
-                // An open menu never turns to another material.
+                // With this key an open menu never turns to another material.
                 key={shown.id}
                 options={[
                   { key: 'edit', text: 'Editar conteúdo', iconName: 'edit', onPress: () => openEditor('update') },

@@ -13,13 +13,13 @@ import { KeyboardRoom } from '@/kit/typing/KeyboardRoom';
 import type { ListedChapter } from './bankChapters';
 
 interface AvailableChapterListProps {
-  /** Null while the chapters are being read for the search. */
+  /** Null while a search waits until the chapters are indexed. */
   chapters: readonly ListedChapter[] | null;
   textForSearch: string;
   renderCard(chapter: ListedChapter): ReactElement;
   onChangeTextSearch(text: string): void;
   onClose(): void;
-  /** The sheet. */
+  /** The sheet that asks into which period a chapter goes. */
   children: ReactNode;
 }
 

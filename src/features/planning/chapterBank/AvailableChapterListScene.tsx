@@ -20,19 +20,19 @@ import { PlanningAddChapterModal } from './PlanningAddChapterModal';
 
 interface AvailableChapterListSceneProps {
   navigator: ScreenNavigator;
-  /** As it is being planned, maybe not saved yet. */
+  /** The plan with the changes that nobody has saved yet. */
   syllabus: Syllabus;
   primaryColor: string;
   onAddChapters(added: { chapter: ListedChapter; duration: number | undefined }[], periodIndex: number): void;
 }
 
-/** The chapters of the plan's book. One of them goes into the plan, and the bank closes. */
+/** The bank: chapters of the book that fit the plan. It closes as soon as one of them is added to the plan. */
 export function AvailableChapterListScene(props: AvailableChapterListSceneProps) {
   const { navigator, primaryColor, onAddChapters } = props;
   const syllabus = requireRecord(props.syllabus, 'Expected the plan that takes a chapter');
   const { baseSuggestionId, schoolYearId } = syllabus;
   const collection = useAppSelector((state) => getCollectionsWithSubjects(state).objects[syllabus.collectionId]);
-  // The editor has fetched both.
+  // Not fetched here: the plan's editor, from which this screen opens, has fetched suggestions and segments.
   const suggestions = useAppSelector((state) => getSyllabusSuggestionsResource(state).data);
   const segments = useAppSelector((state) => getSchoolYearSegmentsResource(state).data) ?? noSegments;
   const [textForSearch, setTextForSearch] = useState('');

@@ -20,7 +20,7 @@ interface BankChapterCardProps {
   onView(chapterId: string): void;
 }
 
-/** Dark while it waits to be planned, light once it is planned or as long as nobody can read it. */
+/** The card has a light background if the chapter is already in the plan, or not published yet. */
 export const BankChapterCard = memo(function BankChapterCard(props: BankChapterCardProps) {
   const { chapter, label, primaryColor, onSelect, onView } = props;
   const { duration, id, isAdded, published, subject, thematicUnit, thumbnail, title, userDuration } = chapter;
@@ -127,7 +127,7 @@ const styles = styleSheet.create({
     justifyContent: 'flex-end',
     marginTop: 'auto',
     paddingTop: 16,
-    rowGap: 26, // a fingertip from one button to that below it
+    rowGap: 26, // buttons also take touches 13 points above and below them: these areas must not overlap
   },
   lessons: { marginRight: 'auto' },
   button: { alignItems: 'center', flexDirection: 'row', gap: 6 },

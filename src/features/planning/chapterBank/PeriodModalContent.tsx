@@ -14,7 +14,7 @@ interface PeriodModalContentProps {
   onChoose(periodIndex: number): void;
 }
 
-/** Asks where a chapter goes. */
+/** Asks into which period of the plan a chapter goes. */
 export function PeriodModalContent({ syllabus, primaryColor, onChoose }: PeriodModalContentProps) {
   const periodName = getPeriodName(syllabus);
   return (

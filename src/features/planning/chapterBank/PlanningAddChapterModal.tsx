@@ -10,7 +10,7 @@ import { PeriodModalContent } from './PeriodModalContent';
 import { SuggestionAlertModalContent } from './SuggestionAlertModalContent';
 
 interface PlanningAddChapterModalProps {
-  /** The one to be added. */
+  /** The chapter to add; null closes the sheet. */
   chapter: ListedChapter | null;
   syllabus: Syllabus;
   segments: readonly SchoolYearSegment[];
@@ -19,9 +19,9 @@ interface PlanningAddChapterModalProps {
   onHide(): void;
 }
 
-/** Asks where a chapter goes, and before that whether it should, when it is of another segment. */
+/** Asks into which period a chapter goes. A chapter of another segment than the plan's has to be confirmed first. */
 export function PlanningAddChapterModal({ chapter, onHide, ...props }: PlanningAddChapterModalProps) {
-  // The sheet keeps what it shows until it has left.
+  // `chapter` turns null as the sheet begins to close. Until the sheet has gone, it still shows the last chapter.
   const [shown, setShown] = useState(chapter);
   if (chapter && chapter !== shown) setShown(chapter);
   return (

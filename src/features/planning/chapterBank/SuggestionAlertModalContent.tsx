@@ -16,7 +16,7 @@ interface SuggestionAlertModalContentProps {
   onCancel(): void;
 }
 
-/** Asks before a chapter of other school years goes into a plan. */
+/** Asks before a chapter of another segment goes into a plan. */
 export const SuggestionAlertModalContent = (props: SuggestionAlertModalContentProps) => (
   <>
     <Text style={styles.emoji}>{emojis.thinking}</Text>

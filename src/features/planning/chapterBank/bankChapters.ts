@@ -12,11 +12,11 @@ interface BankChapter extends PlannedDescription {
 
 export interface ListedChapter extends BankChapter {
   isAdded: boolean;
-  /** The number of lessons in the plan. */
+  /** The number of lessons that the chapter has in the plan. */
   userDuration: number | null | undefined;
 }
 
-/** The chapters of the plan's subjects, with the numbers of the suggestion that it was made from. */
+/** The chapters of the plan's subjects, with the number of lessons that the plan's suggestion proposes for each. */
 export function getBankChapters(
   descriptions: readonly PlannedDescription[] = [],
   syllabus: Pick<Syllabus, 'baseSuggestionId' | 'subjectIds'>,
@@ -29,7 +29,7 @@ export function getBankChapters(
     .map((description) => ({ ...description, duration: durations[description.id] }));
 }
 
-/** Those that fit the plan's segment, by title. */
+/** The chapters that a plan for this school year can take, sorted by title. */
 export function listChapters(
   chapters: readonly BankChapter[],
   syllabus: Pick<Syllabus, 'periods' | 'schoolYearId'>,

@@ -9,18 +9,18 @@ import type { CardRow, PeriodRow, PlanRow } from './planRows';
 interface ChapterListProps {
   rows: PlanRow[];
   renderCard(row: CardRow): ReactElement;
-  /** Places in `rows`. Without it nothing can be moved. */
+  /** Gets places in `rows`. Absent where nothing can be moved. */
   onMove?(from: number, to: number): void;
 }
 
 const getKey = ({ key }: PlanRow) => key;
 const anyPart = { itemVisiblePercentThreshold: 0 };
 
-/** The chapters under their periods. Who may plan picks one up with a long press and drops it elsewhere. */
+/** The chapters under their periods. People who may plan move a chapter by a long press and a drag. */
 export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
   const [topKey, setTopKey] = useState<string>();
   const [drops, setDrops] = useState(0);
-  // The list puts a card down only when it is given new data, also where nothing has changed.
+  // A new array at each drop, even if no chapter has moved: else the list keeps the card picked up for 1.5 s.
   // biome-ignore lint/correctness/useExhaustiveDependencies: one array for each drop
   const data = useMemo(() => [...rows], [rows, drops]);
   const canMove = onMove !== undefined;
@@ -38,7 +38,7 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
             Vibration.vibrate(100);
             onDragStart();
           }}
-          // In a browser the finger is let go as the list takes the drag over, and not yet told so.
+          // In browsers `onPressOut` also comes as a drag begins. Called at once, `onDragEnd` would end that drag.
           onPressOut={() => setTimeout(onDragEnd)}
           style={[styles.card, isActive && styles.pickedUp]}
         >
@@ -47,10 +47,10 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
       ),
     [canMove, renderCard],
   );
-  /** The system has taken the touch away, as for a call. */
+  /** Whether the system has ended the touch, as when the phone rings. Then the card goes back to its old place. */
   const isBrokenOff = useRef(false);
   const drop = async (from: number, to: number) => {
-    // The list takes that for a drop too, and tells it before the touch itself does.
+    // The list calls this for a broken touch, too, but before `onTouchCancel`: the drop waits until that has run.
     await Promise.resolve();
     setDrops((count) => count + 1);
     if (!isBrokenOff.current) onMove?.(from, to);
@@ -84,7 +84,7 @@ export function ChapterList({ rows, renderCard, onMove }: ChapterListProps) {
         testID="plan-rows"
         viewabilityConfig={anyPart}
       />
-      {/* Headers that stick by themselves count as places, and a card would land one too far. */}
+      {/* In place of the list's own sticky headers: a dragged card passes those too early, and lands one too far. */}
       {period && (
         <View aria-hidden importantForAccessibility="no-hide-descendants" pointerEvents="none" style={styles.above}>
           <Period subtitle={period.subtitle} title={period.title} />

@@ -32,7 +32,7 @@ const durations = Array.from({ length: MAX_CHAPTER_DURATION }, (_, index) => ({
 const findCard = (cards: readonly CardRow[], chapter: ChapterRow) =>
   cards.find(({ chapterData }) => chapterData === chapter) ?? null;
 
-/** Turns what people do with the cards into steps of the plan. */
+/** Turns what people do with the cards into edits of the plan. */
 export function ChapterListContainer(props: ChapterListContainerProps) {
   const { navigator, stored, isReadOnly, isCoordinator, onEdit } = props;
   const [rows, setRows] = useState(props.rows);
@@ -96,7 +96,7 @@ export function ChapterListContainer(props: ChapterListContainerProps) {
   return (
     <>
       <ChapterList onMove={isReadOnly ? undefined : move} renderCard={renderCard} rows={sameRows} />
-      {/* One for all cards. */}
+      {/* For the number of lessons of a chapter: all cards share this drawer. */}
       <BottomDrawer
         isUpper={false}
         onPress={changeDuration}

@@ -8,7 +8,7 @@ interface DemonstrationModalProps {
   onConfirm(): void;
 }
 
-/** Says that nobody will work by this plan. */
+/** Tells whoever uses a demonstration account that nobody will work by this plan. */
 export const DemonstrationModal = ({ visible, onConfirm }: DemonstrationModalProps) => (
   <FinalSegmentsCenteredModal visible={visible}>
     <FinalSegmentsCenteredModal.Title>Atenção</FinalSegmentsCenteredModal.Title>

@@ -11,7 +11,7 @@ import type { SuggestionLabel } from '@/model/syllabi/suggestions';
 import { ChapterCard, type ChapterRow } from '@/ui/chapters/card/ChapterCard';
 import { SchoolYearSuggestionLabel } from '../SuggestionLabel';
 
-/** Of all cards of a list. Who may not plan gets no more than the way into a chapter. */
+/** What can be done on the cards of a plan. People who may not plan can only open a chapter. */
 export interface PlanningCardActions {
   onOpenChapter(chapterId: string, tab?: ChapterTabKey): void;
   onChooseDuration?(chapter: ChapterRow): void;
@@ -127,7 +127,7 @@ const styles = styleSheet.create({
   delayed: { color: colors.STRONG_RED },
   duration: { fontFamily: 'Lato-Bold', fontSize: 14 },
   choice: { alignItems: 'flex-start' },
-  /** As high as a finger, and no higher: above it the card is picked up. */
+  /** As high as a fingertip, and no higher: a long press on the rest of the card picks it up. */
   choiceTexts: { alignItems: 'center', flexDirection: 'row', gap: 6, minHeight: 44, paddingRight: 16 },
   buttons: {
     alignItems: 'center',

@@ -32,7 +32,7 @@ interface PlanningEditorProps {
   calendarYear: number;
 }
 
-/** Deleted, or given to somebody else: to try again is no use. */
+/** For a plan that was deleted, or given to somebody else: to try again is no use. */
 const refused = 'Este planejamento não está mais disponível para você';
 
 export function PlanningEditor({ navigator, data, calendarYear }: PlanningEditorProps) {
@@ -42,7 +42,7 @@ export function PlanningEditor({ navigator, data, calendarYear }: PlanningEditor
   const isReadOnly = isSyllabusReadOnly(stored, user);
   const { plan, hasChanges, edit, save, discard } = usePlanEdits(stored, isReadOnly);
   const { periods, rows, expectedDuration, actualDuration, hasWarnings } = usePlanFigures(plan, data, calendarYear);
-  // A window on a Chromebook may be as narrow as a phone.
+  // On Chromebooks the summary stands beside the chapters, unless the window is as narrow as a phone.
   const hasRoomBeside = useIsBigScreen() && isChromebook();
   const [isSaving, send] = useSending();
   const [isLeaving, setLeaving] = useState(false);
@@ -72,7 +72,7 @@ export function PlanningEditor({ navigator, data, calendarYear }: PlanningEditor
       late.push({ screen: 'PlanningReceipt', props: { syllabusId: plan.id } });
     });
 
-  /** Called by the bank, maybe after a refresh of the plan. */
+  /** The bank of chapters keeps the function that it opened with: `stored` may be old there, `latest` never is. */
   function addChapters(
     added: readonly { chapter: Pick<ChapterDescription, 'id' | 'title'>; duration?: number | null }[],
     period: number,

@@ -47,7 +47,10 @@ export function getPlanRows(
   ]);
 }
 
-/** Rows that say the same stay the same records: one change draws one card, and a drag goes on. */
+/**
+ * Unchanged rows stay the same objects, so only changed cards are redrawn. If no row has changed, the array stays the
+ * same, too: a new one would end a drag.
+ */
 export function keepSameRows(known: PlanRow[], rows: PlanRow[]): PlanRow[] {
   const knownByKey = new Map(known.map((row) => [row.key, row]));
   const kept = rows.map((row) => {
@@ -57,7 +60,7 @@ export function keepSameRows(known: PlanRow[], rows: PlanRow[]): PlanRow[] {
   return kept.length === known.length && kept.every((row, index) => row === known[index]) ? known : kept;
 }
 
-/** What it means to drop the row `from` at the place `to`. Null above the first period. */
+/** The change of the plan when the row `from` is dropped at the place `to`. Null above the first period. */
 export function getMove(rows: readonly PlanRow[], from: number, to: number): PlanEdit | null {
   const moved = rows[from];
   if (!moved || to < 1) return null;

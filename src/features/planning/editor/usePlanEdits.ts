@@ -12,7 +12,7 @@ import { isOnItsWay } from '@/store/writes/steps';
 
 const none: readonly PlanEdit[] = [];
 
-/** What was left there on an earlier visit gives way to what others have planned since. */
+/** Edits that were left unsaved on an earlier visit count only where nobody has changed the same thing since. */
 function getEdits(stored: Syllabus, form: OpenPlan | undefined, earlier: OpenPlan | undefined) {
   if (!form) return none;
   if (form !== earlier) return form.edits;
@@ -21,8 +21,8 @@ function getEdits(stored: Syllabus, form: OpenPlan | undefined, earlier: OpenPla
 }
 
 /**
- * What somebody plans, laid over what the school holds, also when a colleague's changes come in meanwhile. The steps lie
- * in the store until the school has them.
+ * The plan as the school holds it, with this person's own changes on top, even if a colleague saves something
+ * meanwhile. The changes lie in the store until the school has them.
  */
 export function usePlanEdits<Plan extends Syllabus>(stored: Plan, isReadOnly: boolean) {
   const dispatch = useAppDispatch();
@@ -34,7 +34,7 @@ export function usePlanEdits<Plan extends Syllabus>(stored: Plan, isReadOnly: bo
   const edits = useMemo(() => getEdits(stored, form, earlier), [stored, form, earlier]);
   const plan = useMemo(() => withPlanEdits(stored, edits), [stored, edits]);
   const isChanged = useMemo(() => !isSamePlan(plan, stored), [plan, stored]);
-  /** Maybe since an earlier visit. What was sent stays until its outcome is known. */
+  /** Whether a save is under way, also of an earlier visit. Its edits must stay: they are needed if it fails. */
   const isBeingSaved = useAppSelector((state) => getSaved(() => state, 'plan', id).presses.some(isOnItsWay));
 
   const keep = (next: readonly PlanEdit[]) => {
@@ -42,7 +42,7 @@ export function usePlanEdits<Plan extends Syllabus>(stored: Plan, isReadOnly: bo
   };
   return {
     plan,
-    /** That would be lost. */
+    /** Whether there are changes that `discard` would undo. */
     hasChanges: isChanged && !isBeingSaved,
     edit: (next: PlanEdit) => keep([...getEdits(stored, find(getState()), earlier), next]),
     save() {

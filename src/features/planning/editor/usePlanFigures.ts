@@ -9,7 +9,7 @@ import { useAppSelector } from '@/store/hooks';
 import { getPlanRows } from './planRows';
 import type { PlanningData } from './usePlanningResources';
 
-/** What follows from a plan, worked out once for each change of it. */
+/** The periods, the rows, the numbers of lessons and the warnings that the editor shows for a plan. */
 export function usePlanFigures(plan: Syllabus, data: PlanningData, calendarYear: number) {
   const { collections, plannedWeeks, schoolYearIdByChapterId, segments, suggestion, summaries, tagsById } = data;
   const user = useAppSelector((state) => state.user);

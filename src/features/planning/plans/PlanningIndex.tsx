@@ -17,13 +17,13 @@ import { type ListedPlan, PlanningCard } from './PlanningCard';
 const noPlans = 'Você ainda não tem planejamentos';
 
 interface PlanningIndexProps extends Pick<ComponentProps<typeof PlanningCard>, 'interval'> {
-  /** Of the selected year. */
+  /** The plans of the selected school year. */
   syllabi: readonly ListedPlan[];
   selectedYearTagId: string | undefined;
-  /** Year names with their ids. */
+  /** Tag ids, keyed by the name of their school year. */
   yearsToSelect: Readonly<Partial<Record<string, string>>>;
   onBack(): void;
-  /** Left out where plans are exported one by one. */
+  /** Exports the plans of a school unit together. Absent if plans can only be exported one by one. */
   onExport?: () => void;
   onSelectedYearChange(yearTagId: string): void;
   onSyllabusPress(syllabusId: string): void;
@@ -62,7 +62,7 @@ export function PlanningIndex({ interval, syllabi, selectedYearTagId, yearsToSel
   );
 }
 
-/** The header gives its icons a style for round ones. */
+/** Ignores `style`: the header gives each icon a fixed width, which is too narrow for a word. */
 const ExportChip = ({ onPress }: { onPress(): void; style?: unknown }) => (
   <View style={styles.chip}>
     <ChipButton label="Exportar" onPress={onPress} size="SMALL" type="TEXT_ONLY" />

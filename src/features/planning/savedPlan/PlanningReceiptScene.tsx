@@ -22,7 +22,7 @@ const useReceiptResources = (syllabusId: string) => ({
   tagsById: useAppSelector(getTagsResource),
 });
 
-/** A saved plan as a document, and the way of it to Google Drive. */
+/** A saved plan as a document, which can be exported to Google Drive. */
 export const PlanningReceiptScene = ({ navigator, syllabusId }: PlanningReceiptSceneProps) => (
   <ResourceDependency leave="close" resources={useReceiptResources(syllabusId)}>
     {({ syllabus, tagsById }) => <Receipt navigator={navigator} syllabus={syllabus} tagsById={tagsById} />}

@@ -58,7 +58,7 @@ const Band = ({ children, style }: { children?: ReactNode; style: object }) => (
 
 const styles = styleSheet.create({
   list: { flex: 1 },
-  /** The last chapter can be read above the button. */
+  /** Room at the end of the list: without it the button would cover the last chapter. */
   aboveButton: { paddingBottom: 56 },
   band: { alignItems: 'center', backgroundColor: colors.NEUTRAL_LIGHTEST, paddingHorizontal: 16 },
   content: { maxWidth: layoutConstants.CONTENT_WIDTH, width: '100%' },

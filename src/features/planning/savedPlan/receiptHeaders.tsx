@@ -21,7 +21,7 @@ interface WaysOut {
 interface ExpandedHeaderProps extends WaysOut {
   syllabus: ReceiptPlan;
   yearName: string;
-  /** Fills its column. */
+  /** Whether the header fills a column beside the chapters, or stands above them. */
   isColumn: boolean;
 }
 

@@ -5,7 +5,7 @@ import { getPeriodName } from '@/model/syllabi/planningRows';
 
 export type DescriptionsById = Readonly<Partial<Record<string, Pick<ChapterDescription, 'title' | 'thematicUnit'>>>>;
 
-/** The periods with all their chapters, also those that have left the book. The numbers go on from one to the next. */
+/** The periods with all their chapters, even if the book no longer has them. Chapter numbers run through the year. */
 export function getReceiptSections(syllabus: Pick<Syllabus, 'periods'>, descriptionsById: DescriptionsById) {
   const getKey = createKeys();
   let chapterNumber = 0;

@@ -11,14 +11,14 @@ import { logExportSyllabusEvent } from '../planningEvents';
 
 type ExportedPlan = Pick<JoinedSyllabus, 'id' | 'mainSubject' | 'periods' | 'schoolYearId' | 'subjects' | 'title'>;
 
-/** Makes a document of the plan in the person's Drive, and opens the way to it. Never rejects. */
+/** Makes a document of the plan in the person's Drive, and opens the screen that leads to it. Never rejects. */
 export function useSyllabusExport(syllabus: ExportedPlan) {
   const dispatch = useAppDispatch();
   const { getDriveAccessToken } = useGoogleDriveIntegration();
   const [isExporting, send] = useSending();
   const isOpen = useIsOpen();
 
-  /** Whoever has left the plan hears nothing of a consent that nobody waits for. */
+  /** Shows a failure, unless the person has left the plan: leaving makes the wait for access to Google Drive fail. */
   function tell(text: string) {
     if (isOpen.current) dispatch(triggerNotification(text, 'error'));
   }

@@ -2,7 +2,7 @@ import type { SyllabusPeriod } from '@/model/records/syllabus';
 import { countChaptersSuggestedForNextYears, countChaptersSuggestedForPreviousYears } from '@/model/syllabi/durations';
 import { getSchoolYearKindName, getYearName, isSchoolYearOther } from '@/model/tags/tagUtils';
 
-/** How many chapters are meant for other school years than that of the plan. Mixed classes have none to compare with. */
+/** "3 capítulos são de anos abaixo do 6° ano", and the same for higher ones. Empty for classes of several years. */
 export function getOtherYearsLines(
   periods: readonly SyllabusPeriod[],
   schoolYearIdByChapterId: Readonly<Record<string, string | undefined>>,

@@ -34,7 +34,7 @@ export async function openPlan(username: string, title: string, prepare?: Prepar
   await waitFor(() => expect(screen.queryAllByLabelText('Carregando').length).toBe(0), { timeout: 30_000 });
   await app.settle();
 
-  /** After a look at what has just come. The handlers of buttons run in the next frame. */
+  /** Waits before and after: a new dialog takes no press at first, and a button acts only in the next frame. */
   async function press(text: string | RegExp) {
     await screen.findAllByText(text);
     await seeDialog();
@@ -53,7 +53,7 @@ export async function openPlan(username: string, title: string, prepare?: Prepar
       act(async () => {
         await fetchResources([getSyllabiResource(state())], dispatch, state().user, { force: true });
       }),
-    /** Places in the list, where each period has one too. */
+    /** Moves a card to another place in the list. The title of a period counts as a place, too. */
     move: (from: number, to: number) => act(async () => screen.UNSAFE_getByType(DragList).props.onReordered(from, to)),
     async chooseDuration(shown: string | RegExp, chosen: string) {
       await press(shown);

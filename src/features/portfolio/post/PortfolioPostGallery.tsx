@@ -19,7 +19,7 @@ interface PortfolioPostGalleryProps {
 const widest = 476;
 const margins = 32;
 
-/** The photos of a post, turned by finger or chosen below. A press opens the one in view large. */
+/** The photos of a post, swiped through or chosen below. A press enlarges the photo in view. */
 export function PortfolioPostGallery({ images, navigator }: PortfolioPostGalleryProps) {
   const width = Math.min(useSafeWidth() - margins, widest);
   const [chosenIndex, setChosenIndex] = useState(0);

@@ -19,7 +19,7 @@ interface StudentPortfolioPostProps {
   sender?: Member;
   lastUpdater?: Member;
   isUserTeacherOrCoordinator: boolean;
-  /** Whom the post is about, as far as they are known. For teachers. */
+  /** The students whom the post is about, if the app knows them. Only teachers and coordinators see this list. */
   studentsPost: readonly Member[];
   relatedSyllabusNames: readonly string[];
   onClosePress(): void;

@@ -28,7 +28,7 @@ export function StudentPortfolioPostOverviewScene(props: StudentPortfolioPostOve
         leave="close"
         onLeave={close}
         resources={{
-          // One that is gone has a way back.
+          // If the post is gone, the screen shows an error with a way back.
           posts: checkedResource(posts, (list) => list.some(({ id }) => id === portfolioPostId)),
           senders,
           syllabi,

@@ -10,7 +10,7 @@ import { ProfilePicture } from '@/kit/media/ProfilePicture';
 
 interface PortfolioHeaderProps {
   student: { name: string; profilePictureURI?: string | null };
-  /** Of this year, when there is one. */
+  /** The student's class of this year, if there is one. */
   studentGroup?: { name: string };
   onBackPress(): void;
   onCreatePostForStudentPress(): void;

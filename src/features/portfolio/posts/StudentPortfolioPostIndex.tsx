@@ -13,7 +13,7 @@ import { PortfolioPostListCard } from './PortfolioPostListCard';
 
 interface StudentPortfolioPostIndexProps {
   studentPortfolioPosts: readonly PortfolioPost[];
-  /** By membership id. */
+  /** Keyed by membership id. */
   allTeachersAndCoordinators: Readonly<Partial<Record<string, Member>>>;
   isUserTeacherOrCoordinator: boolean;
   onPortfolioPostPress(portfolioPostId: string): void;
@@ -34,7 +34,7 @@ export function StudentPortfolioPostIndex(props: StudentPortfolioPostIndexProps)
   return (
     <SectionList
       contentContainerStyle={styles.content}
-      // Each card brings a photo: those in view come first, and of the others only what is near.
+      // Each card loads a photo: so after the first 3, cards are drawn one by one, and only up to a screen away.
       initialNumToRender={3}
       maxToRenderPerBatch={1}
       updateCellsBatchingPeriod={200}

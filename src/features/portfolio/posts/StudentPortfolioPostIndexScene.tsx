@@ -24,7 +24,7 @@ interface StudentPortfolioPostIndexSceneProps {
 
 const accessedFrom = 'Portfolio Post List';
 
-/** What a small pupil has made, in photos of their teachers. */
+/** A small pupil's portfolio: photos of the pupil's work, posted by teachers. */
 export function StudentPortfolioPostIndexScene({
   navigator,
   studentMembershipId,

@@ -11,7 +11,7 @@ import { StudentAssignmentAnswering } from './StudentAssignmentAnswering';
 export interface StudentAssignmentsSceneProps {
   activityId: string;
   navigator: ScreenNavigator;
-  /** Where the student came from. */
+  /** The part of the app that the student came from, for analytics. */
   referrer?: string;
   /** Absent where there is no cover: then leaving closes the screen. */
   navigateBackToActivityCover?(): void;

@@ -13,7 +13,7 @@ import { findObstacle, getMyAssignmentAnswer } from './assignmentAnswer';
 
 type Dialog = 'leave' | 'no connection' | 'drive';
 
-/** From a press on "Entregar" to the screen that hands in, and the dialogs between. */
+/** Leads from a press on "Entregar" through the dialogs to the screen that hands in. */
 export function useAssignmentHandIn(activityId: string, log: LogActivityEvent) {
   const getState = useGetState();
   const drive = useGoogleDriveIntegration();
@@ -21,7 +21,7 @@ export function useAssignmentHandIn(activityId: string, log: LogActivityEvent) {
   const turn = useOneAtATime(dialog);
   const [toastText, setToastText] = useState('');
   const [isSending, send] = useSending();
-  /** Ends the wait for a sharing, which may take long. */
+  /** Stops a hand-in that is sharing its files: else it would go on after the student has closed the dialog. */
   const refuse = useRef<() => void>(undefined);
 
   const start = (navigator: Parameters<Parameters<typeof send>[0]>[0], triedToLeave = false) => {
@@ -47,7 +47,7 @@ export function useAssignmentHandIn(activityId: string, log: LogActivityEvent) {
 
     tryToHandIn: (triedToLeave?: boolean) =>
       void send(async (navigator) => {
-        // Whether it is answered is seen only once the text and the photos are kept.
+        // Until its text and photos are kept, `findObstacle` takes the assignment for unanswered.
         const kept = takeOverUnsavedWork();
         Keyboard.dismiss();
         await kept;
@@ -59,7 +59,7 @@ export function useAssignmentHandIn(activityId: string, log: LogActivityEvent) {
         else start(navigator, triedToLeave);
       }),
 
-    /** Lets the teacher read the files first. Each that can't be shared has told so by itself. */
+    /** Lets everyone with the link read the files, then hands in. If one can't be shared, a dialog says why instead. */
     shareAndHandIn: () =>
       void send(async (navigator) => {
         if (!getState().connectionStatus.isOnline) {

@@ -12,7 +12,7 @@ export interface ActivityCoverContainerProps {
   activityId: string;
   /** Leaves the activity. */
   onExitButtonPress(): void;
-  /** The student may write. */
+  /** Called once the student may write. */
   onCoverPrimaryButtonPress(): void;
 }
 
@@ -40,7 +40,7 @@ export function ActivityCoverContainer({ activityId, ...actions }: ActivityCover
   );
 }
 
-/** Tells whether another device holds the exam. */
+/** Asks the school whether the exam is open on another device. */
 function useExamSync(activityId: string, isOfExam: boolean) {
   const dispatch = useAppDispatch();
   useEffect(() => {

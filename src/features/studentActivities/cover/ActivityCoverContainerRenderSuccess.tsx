@@ -27,12 +27,12 @@ import { useNumberedChapters } from './useNumberedChapters';
 
 interface RenderSuccessProps extends Omit<ActivityCoverContainerProps, 'activityId'> {
   activity: Activity;
-  /** By the clock: the record may not know yet. */
+  /** By the clock: the record of the activity may not tell it yet. */
   hasActivityEnded: boolean;
   syllabus: Pick<JoinedSyllabus, 'collectionId' | 'mainSubject' | 'periods' | 'subjects' | 'title'>;
 }
 
-/** The cover of a known activity, with the dialogs that lead into an exam. */
+/** The cover of an activity once it is loaded, with the dialogs that lead into an exam. */
 export function ActivityCoverContainerRenderSuccess({ activity, syllabus, ...props }: RenderSuccessProps) {
   const { onCoverPrimaryButtonPress, onExitButtonPress } = props;
   const dispatch = useAppDispatch();

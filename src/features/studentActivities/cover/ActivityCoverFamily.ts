@@ -3,7 +3,7 @@ import type { NumberedChapter } from '@/model/activities/labels';
 import type { Activity } from '@/model/records/activity';
 import type { Member } from '@/model/records/people';
 
-/** Absent when their account is gone. */
+/** Absent when the teacher's account is gone. */
 export type Teacher = Pick<Member, 'name' | 'profilePictureURI'> | undefined;
 
 export interface CoverPageProps {
@@ -15,7 +15,7 @@ export interface CoverPageProps {
   onExitButtonPress(): void;
   primaryButton: ReactNode;
   customHeader: ReactNode;
-  /** The sections. */
+  /** The sections of the cover. */
   children: ReactNode;
 }
 
@@ -24,7 +24,7 @@ interface InstructionsProps {
   teacher: Teacher;
 }
 
-/** The parts of a cover. Each layout draws them in its own way. */
+/** The parts of a cover. `NewActivityCover` and `FinalSegmentsActivityCover` each draw them in their own way. */
 export interface ActivityCoverFamily {
   ActivityCover(props: CoverPageProps): ReactNode;
   PrimaryButton(props: { label: string; onPress(): void }): ReactNode;

@@ -10,7 +10,7 @@ interface CoverSectionsProps {
   teacher: Teacher;
 }
 
-/** What a student should know before they begin, by the kind of the activity. */
+/** What a student should know before they begin, for each type of activity. */
 export function CoverSections({ activity, Cover, numberedChapters, teacher }: CoverSectionsProps) {
   const studentName = useAppSelector(({ user }) => user.name);
   const deadline = <Cover.DeadlineSection {...activity} />;

@@ -69,7 +69,7 @@ const InfoSection = ({ icon, title, children }: InfoSectionProps) => (
 
 const iconLook = { color: colors.NEUTRAL_XDARK, size: 20 };
 
-/** The cover of later school years in the older interface: each section under a title of its own. */
+/** The cover while the feature "activities-new-interface" is off. Small pupils need a computer for activities then. */
 export const FinalSegmentsActivityCover: ActivityCoverFamily = {
   ActivityCover: FinalSegmentsCoverPage,
   PrimaryButton: (props) => <ChipButton {...props} size="LARGE" width={242} />,

@@ -11,7 +11,7 @@ import { getActivityChaptersLabelForFinalSegments } from '@/model/activities/lab
 import type { CoverPageProps } from './ActivityCoverFamily';
 import { CoverHeader, ExamReminderCallout, getFullTitle, Separator, StyledText } from './coverParts';
 
-/** Who asks for what, over the sections. The button stays in view. */
+/** The cover of an activity. However far somebody scrolls, `primaryButton` stays in view. */
 export function FinalSegmentsCoverPage({
   activity,
   teacher,

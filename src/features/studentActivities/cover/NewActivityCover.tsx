@@ -52,7 +52,7 @@ const Instructions = ({ teacher, children }: { teacher: Teacher; children: React
 
 interface InfoSectionProps {
   icon: ComponentProps<typeof MaterialCommunityIcons>['name'];
-  /** Below the first line. */
+  /** Stands below `children`, in smaller letters. */
   more?: ReactNode;
   children: ReactNode;
 }
@@ -69,7 +69,7 @@ const InfoSection = ({ icon, more, children }: InfoSectionProps) => (
   </View>
 );
 
-/** The cover of the newer interface, for all school years: icons in place of titles. */
+/** The cover while the feature "activities-new-interface" is on, for all school years. */
 export const NewActivityCover: ActivityCoverFamily = {
   ActivityCover,
   PrimaryButton: (props) => (

@@ -17,7 +17,7 @@ const onExitButtonPress = jest.fn();
 const interval = makeInterval();
 const user = makeUser({ name: 'Ana Lima' });
 
-/** What the school answers to each kind of request; nothing for one that works. */
+/** How the school refuses requests; undefined while they work. */
 let refusal: { status: number; error?: string } | undefined;
 const asked: string[] = [];
 const answerAs = (name: string) => () => async () => {
@@ -84,7 +84,7 @@ async function open(
   return store;
 }
 
-/** Sheets leave once they were drawn without their wish. The next one comes then, and is looked at first. */
+/** Waits until one sheet has left, and the next one has been in view long enough to take a press. */
 async function pass(ms = 1500) {
   for (const part of [ms, 1500, 1500]) await act(() => jest.advanceTimersByTimeAsync(part));
 }
@@ -131,7 +131,7 @@ it.each([true, false])('takes an exam over from another device, in the newer int
   expect([isThere(reminder), isThere(warning)]).toEqual([false, true]);
   refusal = conflict;
   await press(/Continuar prova/);
-  // A sync beside it says nothing about this request.
+  // The app syncs the exam by itself, too: a failure there says nothing about the student's own request.
   act(() => void store.dispatch({ type: 'EXAM_SYNC_DATA_UPDATE_ERROR', examId: 'activity' }));
   refusal = { status: 500 };
   await press('Continuar por aqui');

@@ -11,16 +11,16 @@ import { getActivityTypeLabel } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import { getAssignmentTypeInfo } from '@/ui/activities/assignmentTypes';
 
-// What both layouts of a cover share.
+// Parts of the cover of an activity, and of its report.
 
 interface StyledTextProps {
   isBold?: boolean;
-  /** Inside of another text its own size goes on. */
+  /** Without it the letters are as large as in the text around them. */
   size?: number;
   children: ReactNode;
 }
 
-/** In the letters of the school years. */
+/** A text in the font of the student's segment. */
 export function StyledText({ isBold, size, children }: StyledTextProps) {
   const fontFamily = useSegmentFont(isBold ? 'Bold' : 'Regular');
   return (

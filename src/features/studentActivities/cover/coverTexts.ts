@@ -6,7 +6,7 @@ type Dates = Pick<Activity, 'startDate' | 'endDate'>;
 
 const hourInMs = 3_600_000;
 
-/** An activity without an end has no time left to tell. */
+/** The time until the end, in words; null for an activity without an end. */
 export const getTimeRemaining = ({ endDate }: Pick<Dates, 'endDate'>) =>
   endDate && deadlineRemainingTime(Math.trunc((endDate.getTime() - now().getTime()) / hourInMs));
 
@@ -18,7 +18,7 @@ export const getSchedule = ({ startDate, endDate }: Dates) =>
 
 export const countQuestions = (count: number) => `${count} ${pluralize(count, 'questão', 'questões')}`;
 
-/** A kind that is missing here has no section. */
+/** The cover says nothing of a kind of answer that is missing here. */
 export const answerKinds: Partial<
   Record<AnswerKind, { text: string; icon: 'format-text-variant' | 'camera' | 'google-drive' }>
 > = {
@@ -32,7 +32,7 @@ interface Progress {
   isInProgress?: boolean;
 }
 
-/** What the button says in the newer and in the older interface. */
+/** What the cover's button says, in the newer and in the older interface. */
 const labels = {
   startExam: ['Começar prova', 'Começar prova →'],
   continueExam: ['Continuar prova', 'Continuar prova →'],

@@ -11,13 +11,13 @@ import type { ExamSyncStatus } from '@/store/exams/examSyncStatus';
 import { useAppDispatch } from '@/store/hooks';
 
 interface Entry {
-  /** The exam is there, and this device holds it. */
+  /** Called once the school has opened the exam for this device. */
   onEntered(): void;
-  /** The school no longer has it. */
+  /** Called where the school no longer has the exam. */
   onGone(): void;
 }
 
-/** Leads into an exam. Its status is that of the student's own request: a sync beside it says nothing about that. */
+/** Leads into an exam. `status` tells how the student's request went. The app's own requests don't change it. */
 export function useExamStart(examId: string, entry: Entry) {
   const dispatch = useAppDispatch();
   const [status, setStatus] = useState<ExamSyncStatus>();
@@ -35,7 +35,7 @@ export function useExamStart(examId: string, entry: Entry) {
     setStatus(pending);
     try {
       await dispatch(ask(examId));
-      // Whoever has closed the dialog meanwhile still wants to begin, unless they have left the cover.
+      // The exam opens even if the student has closed the dialog meanwhile, but not if they have left the cover.
       if (Number.isFinite(latest.current)) entry.onEntered();
     } catch (error) {
       logError(error);
@@ -48,7 +48,7 @@ export function useExamStart(examId: string, entry: Entry) {
   }
   return {
     status,
-    /** Another device holds it. */
+    /** Whether another device holds the exam. */
     isConflicting: status === 'device-conflict' || status === 'processing-device-change',
     isAlreadyDelivered,
     start: () => void enter(startExam, 'pending', 'error'),

@@ -5,7 +5,7 @@ import { useAppDispatch, useIsOnline } from '@/store/hooks';
 
 const aMinute = 60_000;
 
-/** Asks the school when an activity is over by the clock, until it answers: only its record can tell for sure. */
+/** Once an activity is over by the clock, asks for its record every minute: only the school can tell for sure. */
 export function useFreshEnd(activityId: string, isOver: boolean) {
   const dispatch = useAppDispatch();
   const isOnline = useIsOnline();

@@ -7,7 +7,7 @@ import { useAppSelector } from '@/store/hooks';
 
 const hasTitle = (chapter: Partial<NumberedChapter>): chapter is NumberedChapter => chapter.title !== undefined;
 
-/** None when one of them is not known: the others alone would mislead. */
+/** The chapters of an activity. None when one of them is not known: the others alone would mislead. */
 export function useNumberedChapters(
   { chapterIds }: Activity,
   syllabus: Pick<Syllabus, 'collectionId' | 'periods'>,

@@ -3,7 +3,7 @@ import { getActivityArticleAndPronoun, getActivityTypeDisplayName } from '@/mode
 import { getWayBackLabel, type RefusedActivityProps } from './DeadlineExpired';
 import { Outcome } from './Outcome';
 
-/** It was handed in before, perhaps on another device. */
+/** For an activity that was handed in before, perhaps on another device. */
 export function ActivityAlreadyDelivered({ activityType, color, onBackButtonPress }: RefusedActivityProps) {
   const name = getActivityTypeDisplayName(activityType);
   const { article, demonstrativePronounTermination: termination } = getActivityArticleAndPronoun(activityType);

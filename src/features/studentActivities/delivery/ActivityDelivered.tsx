@@ -14,13 +14,13 @@ import { Illustration, Outcome } from './Outcome';
 interface ActivityDeliveredProps {
   activityId: string;
   activityType?: ActivityType;
-  /** The school could not take them. */
+  /** Photos that have not reached the school. */
   photosLeftOut: readonly string[];
-  /** Handed in at its end, not by the student. */
+  /** Whether the app has handed the exam in at its end, and not the student. */
   hasExamExpired: boolean;
   onContinuePress(): void;
   studentName: string;
-  /** Null when the author is not known. */
+  /** Null if the activity's author is not known. */
   teacherName?: string | null;
 }
 
@@ -36,7 +36,7 @@ function getTexts({ activityType, hasExamExpired, studentName, teacherName }: Ac
     : { title: `Prova entregue${toTeacher}`, subTitle: 'Parabéns!' };
 }
 
-/** The school has everything. */
+/** Tells that an activity has reached the school, and which photos have not. */
 export function ActivityDelivered(props: ActivityDeliveredProps) {
   const isExam = props.activityType === 'exam';
   const { title, subTitle } = getTexts(props);

@@ -17,7 +17,10 @@ interface ActivityHasMismatchedAnswersSceneProps {
   navigator: ScreenNavigator;
 }
 
-/** The school takes the answers of this device in no form: they begin anew. */
+/**
+ * For answers that the school refuses because they don't fit the activity's exercises. This device forgets them, and
+ * the student begins anew.
+ */
 export function ActivityHasMismatchedAnswersScene({ activityId, navigator }: ActivityHasMismatchedAnswersSceneProps) {
   const dispatch = useAppDispatch();
   const getState = useGetState();

@@ -8,7 +8,7 @@ interface ActivityNotFoundSceneProps {
   navigator: ScreenNavigator;
 }
 
-/** The teacher has deleted the activity. Whoever leaves finds lists without it. */
+/** For an activity that its teacher has deleted. Leaving this page also takes the activity out of the lists. */
 export function ActivityNotFoundScene({ activityId, navigator }: ActivityNotFoundSceneProps) {
   const dispatch = useAppDispatch();
   const leave = () => {

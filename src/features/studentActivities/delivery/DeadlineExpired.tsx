@@ -12,7 +12,7 @@ export interface RefusedActivityProps {
 export const getWayBackLabel = (type?: ActivityType) =>
   `Voltar para ${getActivityArticleAndPronoun(type).article}s ${getActivityTypeDisplayName(type)}s.`;
 
-/** The school takes no more answers. */
+/** For an activity to which the school takes no more answers. */
 export function DeadlineExpired({ activityType, color, onBackButtonPress }: RefusedActivityProps) {
   const name = getActivityTypeDisplayName(activityType);
   const { article, possessivePronoun, demonstrativePronounTermination } = getActivityArticleAndPronoun(activityType);

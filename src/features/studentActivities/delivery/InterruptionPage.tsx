@@ -9,7 +9,7 @@ interface InterruptionPageProps {
   onPress(): void;
 }
 
-/** Ends an activity that cannot go on here. */
+/** Says why the student can't continue an activity on this device. */
 export const InterruptionPage = ({ title, subTitle, picture, onPress }: InterruptionPageProps) => (
   <Outcome subTitle={subTitle} title={title}>
     <Illustration source={picture} />

@@ -10,11 +10,11 @@ interface OutcomeProps {
   picture?: ReactNode;
   title: string;
   subTitle?: string;
-  /** Below everything: the way out. */
+  /** What stands below the texts: mostly the button that closes the page. */
   children?: ReactNode;
 }
 
-/** How it stands with a hand-in. Scrolls where the letters are too large. */
+/** Says how far a hand-in is, or how it ended. Scrolls if large letters need more room. */
 export const Outcome = ({ emoji, picture, title, subTitle, children }: OutcomeProps) => (
   <ScrollView contentContainerStyle={styles.content} style={styles.scroller}>
     <Message

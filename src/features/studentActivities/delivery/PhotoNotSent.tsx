@@ -8,12 +8,12 @@ import { Outcome } from './Outcome';
 interface PhotoNotSentProps {
   activityId: string;
   activityType: ActivityType;
-  /** The time of the exam is over: the app goes on by itself, and nothing can be changed any more. */
+  /** Whether the time of the exam is over: then the app goes on sending by itself, and nothing can be changed. */
   hasExpired: boolean;
   photoURI: string;
 }
 
-/** One photo keeps a hand-in back: its student learns where it is, and what helps. */
+/** Tells which question has the photo that keeps a hand-in back, and what helps. */
 export function PhotoNotSent({ activityId, activityType, hasExpired, photoURI }: PhotoNotSentProps) {
   const number = useAppSelector((state) => getQuestionsOfPhotos(state, activityId, [photoURI]));
   const photo = number ? `Uma foto da questão ${number}` : 'Uma foto da sua resposta';

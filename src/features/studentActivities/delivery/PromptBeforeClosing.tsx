@@ -12,7 +12,7 @@ interface PromptBeforeClosingProps {
   children(onCloseRequested: () => void): ReactNode;
 }
 
-/** Asks before a flow is left, also by Android's back button. */
+/** Asks before a page is left, also by Android's back button. */
 export function PromptBeforeClosing({
   title,
   message,
@@ -21,7 +21,7 @@ export function PromptBeforeClosing({
   children,
 }: PromptBeforeClosingProps) {
   const isOpen = useIsOpen();
-  // The answer may come after the screen has moved on by itself.
+  // The screen may have moved on by itself before the person answers the question.
   const close = () => {
     if (isOpen.current) onCloseConfirmed();
   };

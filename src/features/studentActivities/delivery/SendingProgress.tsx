@@ -6,11 +6,11 @@ import { SendingActivityIndicator } from './SendingActivityIndicator';
 interface SendingProgressProps {
   activityType?: ActivityType;
   color: string;
-  /** Their addresses on the device. */
+  /** Addresses of the photos on the device. */
   pendingPhotos: readonly string[];
 }
 
-/** The photos are nine tenths of the way; the answers follow them. */
+/** Shows how much of a hand-in is sent. Photos go first, and count as nine tenths of it. */
 export function SendingProgress({ pendingPhotos, ...indicator }: SendingProgressProps) {
   const progress = useAppSelector(({ photoUploads }) =>
     pendingPhotos.length === 0

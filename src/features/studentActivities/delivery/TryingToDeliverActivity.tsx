@@ -17,7 +17,7 @@ interface TryingToDeliverActivityProps {
   children: ReactNode;
 }
 
-/** The frame of a hand-in that goes on, or has to be tried again. */
+/** The frame of the page while a hand-in is sent, or if it has to be tried again. */
 export const TryingToDeliverActivity = ({
   color,
   disabled = false,

@@ -36,10 +36,10 @@ interface TryingToDeliverActivitySceneProps {
   navigator: ScreenNavigator;
 }
 
-/** Hands an activity in, and tells what came of it. */
+/** Hands an activity in, and shows what came of it. */
 export function TryingToDeliverActivityScene(props: TryingToDeliverActivitySceneProps) {
   const { known } = useStudentActivity(props.activityId);
-  // A list that arrives meanwhile may lack the activity: what was handed in is told all the same.
+  // Kept from the opening: a list that arrives meanwhile may lack the activity, whose outcome has to show all the same.
   const [{ activity, syllabus }] = useState(known);
   if (activity && syllabus) return <HandInOfActivity {...props} activity={activity} syllabus={syllabus} />;
   return <EscapablePermanentErrorComponent buttonType="close" onEscape={() => props.navigator.dismiss()} />;
@@ -58,7 +58,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     const teacher = activity.authorId && teachers[activity.authorId];
     return teacher ? getFirstPart(teacher.name) : null;
   });
-  /** Its teacher has moved it. */
+  /** Whether the teacher has moved the start of the activity into the future. */
   const isYetToStart = useAppSelector((state) =>
     getListedActivities(state).some((listed) => listed.id === activityId && isScheduled(listed)),
   );
@@ -88,7 +88,7 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
 
   const leave = () => navigator.dismiss();
   const dispatch = useAppDispatch();
-  /** The lists would go on offering what the school no longer takes. */
+  /** Fetches the activity anew: else the lists would go on offering it, though the school accepts no more answers. */
   const leaveRefused = () => {
     void dispatch(refreshMyActivity(activityId));
     leave();

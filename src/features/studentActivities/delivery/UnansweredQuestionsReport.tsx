@@ -23,7 +23,7 @@ interface UnsubmittableExercise {
 }
 
 interface UnansweredQuestionsReportProps {
-  /** One may stand there twice. */
+  /** An exercise is listed twice if it has an unanswered question and a photo that failed. */
   unsubmittableExercisesInfo: UnsubmittableExercise[];
   exerciseIdsWithInvalidPhotoURIs: string[];
   exerciseIdsWithFailedPhotoUploads: string[];

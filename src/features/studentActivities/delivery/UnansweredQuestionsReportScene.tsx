@@ -29,7 +29,7 @@ interface UnansweredQuestionsReportSceneProps extends HandInObstacles {
   navigator: ScreenNavigator;
 }
 
-/** Over the exercises, when something keeps the hand-in back. An exam can be handed in all the same. */
+/** Opens over the exercises when a hand-in still lacks answers or photos. An exam can be handed in all the same. */
 export function UnansweredQuestionsReportScene(props: UnansweredQuestionsReportSceneProps) {
   const { activityId, activityType, getAnswerKind, getExerciseNumber, navigator } = props;
   const {

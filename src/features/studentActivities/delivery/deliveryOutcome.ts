@@ -3,13 +3,13 @@ import type { Refusal } from '@/actions/answers/submitHomeworkAnswers';
 import type { Route } from '@/kit/navigation';
 import type { getDeliveryEventsByActivityType } from '@/model/activities/eventProperties';
 
-/** Each has a view of its own. */
+/** `TryingToDeliverActivityScene` has a view for each of these outcomes. */
 export type OutcomeName = Exclude<Outcome['kind'], 'refused'> | Refusal;
 
 export const getOutcomeName = (outcome: Outcome): OutcomeName =>
   outcome.kind === 'refused' ? outcome.reason : outcome.kind;
 
-/** Where the student goes on; null where the page tells the outcome. */
+/** The screen on which the student goes on; null where the page of the hand-in itself shows the outcome. */
 export function getRouteAfter(outcome: Outcome, activityId: string): Route | null {
   switch (getOutcomeName(outcome)) {
     case 'elsewhere':
@@ -27,7 +27,7 @@ type EventKey = keyof ReturnType<typeof getDeliveryEventsByActivityType>;
 
 const unexpected: [EventKey, string] = ['unexpectedError', 'Unexpected error in homework delivery'];
 
-/** The event of each outcome, and its name at the customer messaging. Null where nothing was handed in or refused. */
+/** The event of each outcome, and its name for Intercom. Null where the student goes back to the questions. */
 export const outcomeEvents: Record<OutcomeName, [EventKey, intercom?: string] | null> = {
   delivered: ['finished', 'Finished homework delivery'],
   'too late': ['afterDeadline', 'Attempted to submit homework after deadline'],

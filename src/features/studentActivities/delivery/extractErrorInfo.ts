@@ -2,14 +2,14 @@ import { credentialHeaders, RequestError } from '@/common/RequestError';
 
 const secrets = new Set([...credentialHeaders, 'responseText', 'responseJson']);
 
-/** Errors within others too, with all that they know but what opens doors. */
+/** Writes out errors, also those within others, with all their fields but credentials and replies. */
 function describe(key: string, value: unknown): unknown {
   if (secrets.has(key.toLowerCase()) || secrets.has(key)) return undefined;
   if (!(value instanceof Error)) return value;
   return Object.fromEntries(Object.getOwnPropertyNames(value).map((name) => [name, Reflect.get(value, name)]));
 }
 
-/** For the events of a hand-in that failed. */
+/** Describes the error of a failed hand-in for its analytics event. */
 export function extractErrorInfo(error: unknown): string {
   if (!error) return 'Erro não disponível';
   try {

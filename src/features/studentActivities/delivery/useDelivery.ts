@@ -16,7 +16,7 @@ interface Delivery {
   onOutcome(outcome: Outcome): void;
 }
 
-/** Hands in as the screen opens, and whenever it is asked to. The outcome is null while the answers are sent. */
+/** Hands in as the screen opens, if online, and at each call of `deliver`. During a hand-in the outcome is null. */
 export function useDelivery({ activityId, examExpiredAt, onOutcome }: Delivery) {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -52,7 +52,7 @@ export function useDelivery({ activityId, examExpiredAt, onOutcome }: Delivery) 
     [activityId, dispatch],
   );
 
-  // The app goes on by itself after the end of an exam, and after a lost reply.
+  // After the end of an exam, or a lost reply, the app hands in by itself: this page then shows the success.
   const isHandedIn = useAppSelector(
     (state) => getAnswerSubmissionStatus(state, { activityId, isFinalSubmission: true }).success,
   );

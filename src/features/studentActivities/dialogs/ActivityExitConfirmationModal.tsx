@@ -10,7 +10,7 @@ import { dialogStyles } from './dialogStyles';
 interface ActivityExitConfirmationModalProps extends SheetProps {
   activityType: ActivityType;
   onClose(): void;
-  /** The student hands in. */
+  /** Called where the student hands in instead of leaving. */
   onConfirm(): void;
   onExitPress(): void;
 }
@@ -21,7 +21,7 @@ const texts: Record<ActivityType, { from: string; subject: string; exit: string 
   homework: { from: 'da lista', subject: 'Essa lista', exit: 'Sair da Lista' },
 };
 
-/** Reminds those who leave with answers that their teacher has not got them yet. */
+/** Reminds a student who wants to leave that the teacher has not got the answers yet. */
 export const ActivityExitConfirmationModal = ({
   activityType,
   onClose,

@@ -4,7 +4,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { BottomModal } from '@/kit/modals/BottomModal';
 
-/** As of `BottomModal`. */
+/** What each dialog hands on to its `BottomModal`. */
 export interface SheetProps {
   visible: boolean;
   onHide?(): void;

@@ -11,7 +11,7 @@ interface ChangeDeviceModalContentProps {
   onChangeDeviceConfirm(): void;
 }
 
-/** Says what taking an exam over from another device may cost. */
+/** Warns that unsaved answers may be lost when an exam is taken over from another device. */
 export const ChangeDeviceModalContent = ({
   processing,
   closeModal,

@@ -11,7 +11,7 @@ interface ConfirmExamDeliveryModalProps {
   onConfirm(): void;
 }
 
-/** An exam is handed in once. In every segment: whoever hands in waits for the answer. */
+/** Asks before an exam is handed in once and for all. */
 export const ConfirmExamDeliveryModal = ({ visible, userName, onClose, onConfirm }: ConfirmExamDeliveryModalProps) => (
   <FinalSegmentsCenteredModal onRequestClose={onClose} visible={visible}>
     <FinalSegmentsCenteredModal.Title>{`${userName}, tem certeza de que deseja entregar a prova?`}</FinalSegmentsCenteredModal.Title>

@@ -13,7 +13,7 @@ interface ConnectionNeededModalProps extends SheetProps {
 
 const verbs = { start: 'começar', delivery: 'entregar' };
 
-/** An exam begins, and every activity is handed in, with a connection only. */
+/** Says that without a connection an exam can't begin, and no activity can be handed in. */
 export const ConnectionNeededModal = ({
   activityMoment,
   activityType,

@@ -8,7 +8,7 @@ import { ChangeDeviceModalContent } from './ChangeDeviceModalContent';
 import { dialogStyles } from './dialogStyles';
 
 interface ExamSyncStatusModalProps extends SheetProps {
-  /** Of the student's own request. */
+  /** How the student's request to begin the exam, or to take it over, is getting on. */
   status?: ExamSyncStatus;
   examHasStartedInAnotherSession: boolean;
   closeModal(): void;
@@ -16,7 +16,7 @@ interface ExamSyncStatusModalProps extends SheetProps {
   onChangeDeviceConfirm(): void;
 }
 
-/** Tells how the start of an exam goes, and offers to take it over from another device. */
+/** Shows how the start of an exam is getting on, and offers to take the exam over from another device. */
 export function ExamSyncStatusModal({
   status,
   examHasStartedInAnotherSession,

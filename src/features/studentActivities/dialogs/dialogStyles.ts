@@ -1,7 +1,7 @@
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 
-/** Of what stands below the title of a dialog. */
+/** For the picture and the text below the title of a dialog. */
 export const dialogStyles = styleSheet.create({
   picture: { maxWidth: '100%' },
   text: {

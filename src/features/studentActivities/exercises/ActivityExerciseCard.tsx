@@ -23,7 +23,7 @@ export interface ActivityExerciseCardProps {
   number: number;
   /** How the activity wants an open question answered. */
   preferredAnswerKind?: AnswerKind | null;
-  /** By question. */
+  /** The addresses of the photos, keyed by question id. */
   failedPhotoUploads?: Record<string, string[]>;
   pointsByQuestionId?: Record<string, number>;
   primaryColor: string;
@@ -82,7 +82,7 @@ export const ActivityExerciseCard = memo(function ActivityExerciseCard({
   );
 });
 
-/** Solutions show only once nobody writes any more: until then no letter redraws the card. */
+/** The answer to show beside a solution. None while its student can still write: each letter would redraw the card. */
 function useAnswerBesideSolution(
   exercise: ExerciseV2,
   preferredKind: AnswerKind | null | undefined,

@@ -9,13 +9,13 @@ interface ActivityExercisesCarouselProps
   extends Pick<ActivityExerciseCardProps, 'pointsByQuestionId' | 'primaryColor' | 'renderSolutionRating'>,
     Pick<Activity, 'answerKindByExerciseId'> {
   exercises: ExerciseV2[];
-  /** By exercise, then by question. */
+  /** The addresses of the photos, keyed by exercise id, then by question id. */
   failedPhotoUploadsByExerciseId: Record<string, Record<string, string[]>>;
   selectedExerciseIndex: number;
   onSelectedCardChange(index: number): void;
 }
 
-/** The exercises side by side, as wide as the window. */
+/** The exercises side by side, each as wide as the window. */
 export const ActivityExercisesCarousel = ({
   exercises,
   answerKindByExerciseId,

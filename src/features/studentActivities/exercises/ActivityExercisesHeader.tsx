@@ -22,7 +22,7 @@ export interface ActivityExercisesHeaderProps
   numberOfExercises: number;
   onExitButtonPress(): void;
   onSelectExercise?(index: number): void;
-  /** Without it there is nothing to hand in. */
+  /** Absent where there is nothing to hand in. */
   onSubmit?(): void;
   pointsByQuestionId?: Readonly<Record<string, number>>;
   renderChapterHelpButton?(): ReactNode;
@@ -30,7 +30,7 @@ export interface ActivityExercisesHeaderProps
   shouldShowActivityNewInterface?: boolean;
 }
 
-/** Where the student is, and the way to hand in. */
+/** Shows which exercise the student is at, and has the button that hands in. */
 export function ActivityExercisesHeader({
   activityType,
   exercises,

@@ -7,14 +7,14 @@ import { SolutionRating } from '@/ui/ratings/SolutionRating';
 interface ActivitySolutionRatingProps {
   activity: Activity;
   syllabus: Pick<JoinedSyllabus, 'id' | 'collectionId' | 'title'>;
-  /** Without it nothing can be rated. */
+  /** Without a chapter nothing can be rated. */
   chapterId?: string | null;
   exerciseId: string;
   questionId: string;
   scale: number;
 }
 
-/** Of an exercise that came with an activity. */
+/** Asks whether a solution helped, for an exercise in an activity. */
 export function ActivitySolutionRating({ activity, chapterId, ...rated }: ActivitySolutionRatingProps) {
   const chapter = useAppSelector((state) =>
     getActivityChapterDescriptions(state, rated.syllabus, activity).find(({ id }) => id === chapterId),

@@ -7,16 +7,16 @@ import { WithActivityStatus } from '@/ui/activities/WithActivityStatus';
 
 interface DeadlineExpiredTrackerProps {
   exam: Activity;
-  /** Asks for the forced hand-in. */
+  /** Called when the time is over, and the exam has to be handed in. */
   onDeadlineExpired(endDate: Date): void;
 }
 
-/** In ms: long enough for the teacher to move the end. */
+/** In ms: how long after its end an exam is handed in. Until then its teacher may still move the end. */
 const timeToRecover = 10_000;
-/** In ms: how often the school is asked for it meanwhile. */
+/** In ms: how often the school is asked for a new end meanwhile. */
 const timeToAskAgain = 3000;
 
-/** Watches the end of an exam, also one that its teacher brings about. Draws nothing. */
+/** Watches for the end of an exam, also if the teacher ends it early. Draws nothing. */
 export const DeadlineExpiredTracker = ({ exam, onDeadlineExpired }: DeadlineExpiredTrackerProps) => (
   <WithActivityStatus activity={exam} timeSyncIntervalInMinutes={0.75}>
     {({ isClosedForStudent }) => (

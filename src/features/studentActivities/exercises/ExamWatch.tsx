@@ -14,7 +14,7 @@ interface ExamWatchProps {
   log: LogActivityEvent;
 }
 
-/** While an exam is answered: tells of each save that the app makes, and leaves when its time is over. */
+/** Tells analytics how each save of an exam's answers went, and calls `onDeadlineExpired` when the exam is over. */
 export function ExamWatch({ exam, onDeadlineExpired, log }: ExamWatchProps) {
   const getState = useGetState();
   const status = useAppSelector((state) =>

@@ -14,7 +14,7 @@ interface ExerciseHelpProps {
   log: LogActivityEvent;
 }
 
-/** Leads to the chapter of an exercise, if it is one of the activity's. */
+/** Leads to the exercise's chapter, if the activity has that chapter. */
 export function ExerciseHelp({ activity, syllabus, exercise, log }: ExerciseHelpProps) {
   const chapter = useAppSelector((state) =>
     getActivityChapterDescriptions(state, syllabus, activity).find(({ id }) => id === exercise?.chapterId),

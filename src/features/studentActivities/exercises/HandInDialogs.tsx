@@ -5,7 +5,7 @@ import { ConfirmExamDeliveryModal } from '../dialogs/ConfirmExamDeliveryModal';
 import { ConnectionNeededModal } from '../dialogs/ConnectionNeededModal';
 import type { useHandIn } from './useHandIn';
 
-/** What stands between a press on "Entregar" and the hand-in. */
+/** The dialogs between a press on "Entregar" and the hand-in. */
 export function HandInDialogs({
   activityType,
   delivery,

@@ -13,7 +13,7 @@ interface MissingAnswersToastProps {
   onDismiss(): void;
 }
 
-/** What keeps a homework from being handed in. It follows the answers, and goes with the last one that is given. */
+/** Tells what keeps homework from being handed in. Updates with each answer, and closes after the last one. */
 export function MissingAnswersToast({ activityId, exercises, lostPhotoURIs, onDismiss }: MissingAnswersToastProps) {
   const text = useAppSelector((state) => {
     const { photoUploads, user } = state;

@@ -21,7 +21,7 @@ export interface StudentActivity {
 
 export const StudentActivityContext = createContext<StudentActivity | null>(null);
 
-/** The cards below are told anew only when something of it changes. */
+/** Gives the cards the same object until a field changes: otherwise each render would draw all of them anew. */
 export function StudentActivityContextProvider({ children, ...shared }: StudentActivity & { children: ReactNode }) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: all fields, which are always the same ones
   const value = useMemo(() => shared, Object.values(shared));

@@ -14,15 +14,15 @@ import { StudentActivityExercisesSceneRenderSuccess } from './StudentActivityExe
 
 export interface StudentActivityExercisesSceneProps {
   activityId: string;
-  /** Opened from the report: to read. */
+  /** Whether the exercises were opened from the report, only to be read. */
   isReportView?: boolean;
   initialSelectedExerciseId?: string;
   areSolutionsAvailable?: boolean;
-  /** They have kept a hand-in back: it is tried again, and shows what is missing. */
+  /** New questions have kept a hand-in back: it is tried again at once, and shows what is missing. */
   hasNewQuestions?: boolean;
   /** Where the student came from. */
   referrer?: string;
-  /** Leads back to the cover. */
+  /** Leads back to the activity's cover. */
   onExitButtonPress?(): void;
   navigator: ScreenNavigator;
 }

@@ -64,12 +64,12 @@ export function StudentActivityExercisesSceneRenderSuccess(props: LoadedExercise
       exercises.findIndex(({ exerciseId }) => exerciseId === initialSelectedExerciseId),
     ),
   );
-  // The teacher may have taken the last ones away.
+  // The teacher may have taken exercises away: the index must stay inside the list.
   const index = Math.max(0, Math.min(selectedIndex, exercises.length - 1));
   const primaryColor = getSyllabusColor(syllabus);
   const log = useActivityLog({ activity, syllabus, referrer });
 
-  /** The photos or a list may lie over the exercises: they go first, or the new page would take their place. */
+  /** Closes what lies over the exercises first: otherwise the new page would replace that, and not the exercises. */
   const leaveTo = (route: Route) => {
     takeOverUnsavedWork();
     navigator.popTo('StudentHomeworkView');

@@ -3,7 +3,7 @@ import { activityInProgress, isClosedBySchool } from '@/model/activities/student
 import type { Activity } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
 
-/** Whether whoever leaves now leaves something undone: also a handed-in homework may have been changed since. */
+/** Whether the student has answers that are not handed in yet. Changes after an earlier hand-in count, too. */
 export const hasUnsentWork = (state: AppState, activity: Activity) =>
   !isClosedBySchool(activity) &&
   (activityInProgress(getAnswerState(state), activity) || hasUnsentAnswers(state, activity.id));

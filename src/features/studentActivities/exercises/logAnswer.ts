@@ -5,7 +5,6 @@ import type { LogActivityEvent } from '../useActivityLog';
 
 export type LoggedAnswer = Partial<ActivityExerciseAnswerEvent> & { exerciseId: string; photoURIs?: string[] };
 
-/** Tells that a question was answered. */
 export function logAnswer(log: LogActivityEvent, referrer: string | undefined, answer: LoggedAnswer) {
   const names = { Mixpanel: EXERCISE_EVENTS.Answered, Intercom: EXERCISE_EVENTS.Answered };
   log(names, {

@@ -9,13 +9,16 @@ import { useAppSelector } from '@/store/hooks';
 interface Work {
   activityId: string;
   exercises: ExerciseV2[];
-  /** Their files are gone from the device. */
+  /** Photos whose files are gone from the device. */
   lostPhotoURIs: readonly string[];
-  /** Then only what reached the school counts. */
+  /** In the report only what has reached the school counts. */
   isReportView: boolean;
 }
 
-/** Which exercises are answered, and which photos stand in the way. Changes when one of them does, not at each letter. */
+/**
+ * Which exercises are answered, and which photos keep a hand-in back. Neither changes with each typed letter: otherwise
+ * the whole screen would be drawn again.
+ */
 export function useExerciseStatuses({ activityId, exercises, lostPhotoURIs, isReportView }: Work) {
   const getAnswers = (state: AppState) => getMyActivityAnswers(state, { activityId, hasActivityEnded: isReportView });
   const badPhotos = useAppSelector((state) => {

@@ -21,7 +21,7 @@ interface HandIn {
   primaryColor: string;
   referrer?: string;
   navigator: ScreenNavigator;
-  /** Whatever lies over the exercises goes with them. */
+  /** Puts another page in place of the exercises, and of whatever lies over them. */
   leaveTo(route: Route): void;
   selectExercise(index: number): void;
   hasNewInterface: boolean;
@@ -32,7 +32,7 @@ type Dialog = 'confirm exam' | 'no connection' | null;
 /** In ms: a dialog opens once the one before it has gone. */
 const dialogRest = 500;
 
-/** From a press on "Entregar", or the end of an exam, to the screen that hands in. */
+/** Leads from a press on "Entregar", or from the end of an exam, to the screen that hands in. */
 export function useHandIn(
   { activity, exercises, referrer, navigator, leaveTo, selectExercise, hasNewInterface, primaryColor }: HandIn,
   log: LogActivityEvent,
@@ -47,7 +47,7 @@ export function useHandIn(
   const isOpen = useIsOpen();
   useEffect(() => () => clearTimeout(later.current), []);
 
-  // The marks must stand before they are told to pulse.
+  // The menu's rings around unanswered questions must be drawn before they are told to pulse.
   useEffect(() => {
     if (attempts > 0) eventBus.emit('activity.triedToDeliver', {});
   }, [attempts]);
@@ -104,7 +104,7 @@ export function useHandIn(
   };
 
   const tryToHandIn = async (examExpiredAt?: Date) => {
-    // Whether a question is answered is seen only once its text and photos are kept. The end of an exam waits elsewhere.
+    // Until its text and photos are kept, a question looks unanswered. At the end of an exam `sendAnswers` keeps them.
     const kept = takeOverUnsavedWork();
     setAttempts((count) => count + 1);
     if (!examExpiredAt) await kept;
@@ -129,7 +129,7 @@ export function useHandIn(
 
   return {
     tryToHandIn,
-    /** From the question whether to leave. */
+    /** For the dialog that asks whether to leave: it has to be gone before another one opens. */
     handInInsteadOfLeaving() {
       triedToLeave.current = true;
       wait(600, () => void tryToHandIn());

@@ -24,7 +24,7 @@ const pages: Record<NonNullable<Interruption>, (id: string) => Route> = {
   removed: (activityId) => ({ screen: 'ActivityNotFound', props: { activityId } }),
   elsewhere: (examId) => ({ screen: 'ExamOpenInAnotherDevice', props: { examId } }),
   mismatch: (activityId) => ({ screen: 'ActivityHasMismatchedAnswers', props: { activityId } }),
-  // A hand-in that seemed to fail came late. This page compares what the school holds, and tells.
+  // A hand-in that seemed to fail has arrived late. This page asks what the school holds, and tells the outcome.
   'handed in': (activityId) => ({ screen: 'TryingToDeliverActivity', props: { activityId } }),
 };
 
@@ -38,7 +38,7 @@ export function useInterruption(
   const getState = useGetState();
   const interruption = useAppSelector((state) => (isWatching ? getInterruption(state, activityId) : null));
   const leave = useEffectEvent(() => {
-    // As the activity opens, what is left of an earlier visit has just been forgotten.
+    // Reads the status again: `interruption` may come from an earlier visit, whose status has just been reset.
     const now = getInterruption(getState(), activityId);
     if (!now) return;
     if (now === 'removed') log({ Mixpanel: EXAM_EVENTS.RemovedDetected });

@@ -26,7 +26,7 @@ interface OpenedActivity {
   referrer?: string;
 }
 
-/** What happens as an activity opens, and what is told while it is answered. */
+/** What happens as an activity opens, and the analytics events that are sent while it is answered. */
 export function useOpenedActivity(
   { activity, collectionId, exercises, isReportView, referrer }: OpenedActivity,
   log: LogActivityEvent,
@@ -48,7 +48,7 @@ export function useOpenedActivity(
   });
   useEffect(() => open(), []);
 
-  // The pictures of its exercises: on a full device each of its chapters would make room for the next one.
+  // Keeps the chapters whose pictures the exercises show: a full device would delete one to make room for the next.
   useEffect(() => {
     const releases: Stop[] = [];
     for (const id of chapterIds) safelyCallFunction(() => releases.push(holdChapter({ id, collectionId })));
@@ -57,14 +57,15 @@ export function useOpenedActivity(
     };
   }, [chapterIds, collectionId]);
 
-  // The service wants an answer to every question, also to those that come while the activity is open.
+  // Makes a blank for each unanswered question, also for those that are added while the activity is open: the school
+  // may refuse answers that lack an exercise.
   useEffect(() => {
     if (isClosed) return;
     const questionIds = getQuestionIdsWithNoAnswers(getMyActivityAnswers(getState(), { activityId }), exercises);
     dispatch(createEmptyAnswers(activityId, exercises, questionIds));
   }, [activityId, exercises, isClosed, dispatch, getState]);
 
-  // An exam is open on one device alone.
+  // Only homework may be answered on another device meanwhile: an exam is open on one alone.
   useNewerAnswers(activityId, !isClosed && !isExam(activity));
 
   const tell = useEffectEvent(() =>

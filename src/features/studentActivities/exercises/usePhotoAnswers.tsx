@@ -28,7 +28,10 @@ export function usePhotoAnswers(props: PhotoAnswers) {
   const latest = useLatest(props);
   const isOpen = useIsOpen();
   const [isMenuVisible, setMenuVisible] = useState(false);
-  /** State, so that a pick keeps the question that it began for: another may be pressed until its photos come. */
+  /**
+   * The question for which the menu is open. It is state, not a ref: photos that come late must go to the question
+   * that they were taken for, even if another one has been pressed meanwhile.
+   */
   const [asked, setAsked] = useState<Question>();
 
   const openPhotos = useCallback(
@@ -68,7 +71,7 @@ export function usePhotoAnswers(props: PhotoAnswers) {
           if (isOpen.current) openPhotos(asked, photos);
           return isOpen.current;
         };
-        // What failed is told above.
+        // `onImagePickingFailed` has dealt with a failure.
         dispatch(followPick(question, pick.finally(forgetPick), show)).catch(() => undefined);
       }}
       visible={isMenuVisible}

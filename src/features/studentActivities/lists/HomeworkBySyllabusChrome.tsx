@@ -11,14 +11,14 @@ interface HomeworkBySyllabusChromeProps {
   /** In the order of the tabs. */
   syllabi: (Syllabus & { color: string })[];
   selectedSyllabusId: string;
-  /** By syllabus id. */
+  /** Keyed by syllabus id. */
   notificationCounts: Partial<Record<string, number>>;
   onSyllabusSelected(syllabusId: string): void;
   onBackButtonPress(): void;
   children: ReactNode;
 }
 
-/** A tab for each syllabus, with the number of activities that are due soon. */
+/** A tab for each syllabus, with the number of activities that are due soon and not handed in. */
 export function HomeworkBySyllabusChrome({
   syllabi,
   selectedSyllabusId,

@@ -35,7 +35,7 @@ export function HomeworkBySyllabusScene({ navigator, initiallySelectedSyllabusId
     () => groupBy(activities.data ?? [], ({ syllabusId }) => syllabusId),
     [activities.data],
   );
-  // The numbers alone: the list stays open below an activity, where each letter is an answer.
+  // Only new numbers redraw this list: it stays open below an activity, where each letter changes an answer.
   const notificationCounts = useAppSelector(
     (state) => mapValues(homeworksBySyllabus, getActivityNotificationCountGetter(state)),
     areObjectsShallowEqual,

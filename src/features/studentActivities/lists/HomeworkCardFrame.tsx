@@ -21,7 +21,7 @@ interface DeadlineInfoProps {
 }
 
 interface HomeworkCardFrameProps extends DeadlineInfoProps {
-  /** With room for what tells how far the student is. */
+  /** Whether the card is higher, with room for the student's progress. */
   isTall?: boolean;
   children: ReactNode;
 }
@@ -31,7 +31,7 @@ const outcomes: Record<HomeworkOutcome, { icon: GlyphName<'Ionicons'>; label: st
   'not delivered': { icon: 'close-circle', label: 'Atividade não entregue.' },
 };
 
-/** A homework's day on the left, and what there is to say of it on the right. */
+/** On the left the date on which a homework ends, on the right `children`. */
 export const HomeworkCardFrame = ({ isTall = false, children, ...deadline }: HomeworkCardFrameProps) => (
   <View style={[styles.card, isTall && styles.tall, isBigScreen() && styles.wide]}>
     <DeadlineInfo {...deadline} />
@@ -76,7 +76,7 @@ function DeadlineInfo({ deadline, primaryColor, outcome }: DeadlineInfoProps) {
   );
 }
 
-// Rounded by themselves: a frame that clips them would clip its shadow, too.
+// Rounded like the card's corners: a card that clips its content would clip its own shadow, too.
 const leftEdge = { borderBottomLeftRadius: 4, borderTopLeftRadius: 4 } as const;
 const centered = { alignItems: 'center', justifyContent: 'center' } as const;
 const styles = styleSheet.create({

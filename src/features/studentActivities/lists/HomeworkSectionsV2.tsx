@@ -28,7 +28,7 @@ interface HomeworkSectionsV2Props {
   scrollableViewProps?: ScrollableViewProps;
 }
 
-/** A chapter's homework, what ends next before the rest. */
+/** A student's homework of one chapter, in sections. Homework that ends next comes first. */
 export function HomeworkSectionsV2({
   allHomework,
   chapterId,

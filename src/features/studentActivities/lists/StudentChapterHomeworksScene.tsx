@@ -17,7 +17,7 @@ interface StudentChapterHomeworksSceneProps {
   scrollableViewProps?: ScrollableViewProps;
 }
 
-/** The tab "Atividades" of an older chapter. */
+/** The tab "Atividades" of a chapter of the older format. */
 export function StudentChapterHomeworksScene({
   chapterId,
   syllabusId,

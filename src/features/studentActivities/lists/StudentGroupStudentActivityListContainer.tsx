@@ -20,14 +20,14 @@ import { StudentGroupStudentActivityList } from './StudentGroupStudentActivityLi
 interface StudentGroupStudentActivityListContainerProps {
   navigator: ScreenNavigator;
   syllabusId: string;
-  /** Leaves only the activities of one chapter. */
+  /** With it the list has only the activities of this chapter. */
   chapterId?: string;
-  /** Where the student is, for the activity that opens. */
+  /** From where an activity is opened, for analytics. */
   referrer?: string;
   scrollableViewProps?: ScrollableViewProps;
 }
 
-/** A student's activities of one syllabus, by where each stands. */
+/** A student's activities of one syllabus, in sections by their state. */
 export function StudentGroupStudentActivityListContainer({
   navigator,
   syllabusId,

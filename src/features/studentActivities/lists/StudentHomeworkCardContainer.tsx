@@ -18,7 +18,7 @@ interface StudentHomeworkCardContainerProps {
   onHomeworkPress(homework: Activity): void;
 }
 
-/** The card of a homework of one chapter, with its data. */
+/** The card of one homework in a chapter's list of homework. */
 export const StudentHomeworkCardContainer = memo(function StudentHomeworkCardContainer({
   homework,
   chapterId,

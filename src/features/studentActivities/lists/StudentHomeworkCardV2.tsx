@@ -24,7 +24,7 @@ interface StudentHomeworkCardV2Props {
   numberOfExercises: number;
   onPress(): void;
   primaryColor: string;
-  /** In per cent of the corrected questions; null without any. */
+  /** Average result of the corrected questions, in per cent; null if no question is corrected. */
   studentHomeworkGradeAverage: number | null;
   syllabusName: string;
 }
@@ -38,7 +38,7 @@ function getStatus({ hasStudentSubmitted, hasExceededDeadline, isHomeworkInProgr
 /** "02 questões". */
 export const countQuestions = (count: number) => `${padDigits(count, 2)} ${pluralize(count, 'questão', 'questões')}`;
 
-/** A homework in the list of an older chapter. */
+/** A homework in the list of a chapter of the older format. */
 export function StudentHomeworkCardV2(props: StudentHomeworkCardV2Props) {
   const { hasExceededDeadline, hasStudentSubmitted = false, isHomeworkInProgress, primaryColor } = props;
   const { studentHomeworkGradeAverage: average } = props;

@@ -4,7 +4,7 @@ import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import type { Fault } from '../../../../school/control';
 import { HomeworkBySyllabusScene } from './HomeworkBySyllabusScene';
 
-// Taken before the clock is pretended: the school in memory needs real turns.
+// The real timer, taken before Jest replaces it: the school in memory needs real time to answer.
 const { setTimeout: startTimer } = globalThis;
 afterEach(() => jest.useRealTimers());
 
@@ -38,7 +38,7 @@ test.each<[string, Fault]>([
     school.control.clear();
     fireEvent.press(screen.getByText('Tentar novamente'));
   }
-  // Parts of the app that began before it wait by the real clock.
+  // Timers that the app started before Jest replaced them still run in real time.
   for (let left = 60; left > 0 && screen.queryAllByTestId('activity-card').length === 0; left -= 1) await pass(1);
   expect(screen.getByText('Como separar?')).toBeTruthy();
 });

@@ -25,7 +25,7 @@ const fail = (error: unknown) => {
   throw error;
 };
 
-/** The titles on screen, in their order, each section's before those of its cards. */
+/** The titles on screen from top to bottom: of a section, then of its cards. */
 const read = (titles: string[]) =>
   screen.queryAllByText(new RegExp(`^(${titles.join('|')})`)).map(({ props }) => [props.children].flat()[0]);
 
@@ -163,7 +163,7 @@ test.each([
   ['a subject that has left', { syllabi: [{ id: 's2' }] }],
   ['no interval', { hasInterval: false }],
 ])('with %s the screen can be closed', async (_, given) => {
-  jest.spyOn(console, 'error').mockReturnValue(undefined); // React tells what the screen's frame has caught
+  jest.spyOn(console, 'error').mockReturnValue(undefined); // React logs the error that `MissingRecordHandler` catches
   const { navigator, opened, show } = openWithActivities([make('Tarefa')], given);
   const error = <EscapablePermanentErrorComponent buttonType="close" onEscape={() => navigator.pop()} />;
   show(

@@ -23,7 +23,7 @@ interface ExercisePhotosManagerSceneProps {
   activityId: string;
   exerciseId: string;
   questionId: string;
-  /** Opened from the report. */
+  /** True when opened from the activity's report, or from an assignment that is closed. */
   isReportView?: boolean;
   isAnswerForAssignment?: boolean;
   /** What the student has picked already. */
@@ -52,7 +52,7 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   const followed = followAnswer(list, saved?.photoURIs ?? [], getUploadedURIs(photoUploads));
   if (followed !== list) setList(followed);
 
-  /** What becomes of photos that are still made smaller: they stand here, go into the answer too, or nowhere. */
+  /** Where photos go that were picked, but come late: to this page, into the saved answer, or nowhere. */
   const state = useRef<'open' | 'saved' | 'given up'>('open');
   const pick = (launch: typeof launchCamera) => () => {
     const isLarge = isFeatureEnabled(getState(), 'higher-resolution-images');
@@ -74,17 +74,17 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
   useEffect(() => {
     if (!isClosed) dispatch(rememberPick({ activityId, exerciseId, questionId, photoURIs }));
   }, [activityId, exerciseId, questionId, photoURIs, isClosed, dispatch]);
-  // A text or a file may have come from another device meanwhile: photos take the place of photos alone.
+  // Replaces the photos alone: a text or a file may have come into the answer from another device meanwhile.
   const keep = () => {
     const { choiceId = null, textAnswer = null, attachments = [] } = getSaved() ?? {};
     dispatch(saveAnswer({ activityId, exerciseId, questionId, choiceId, photoURIs, textAnswer, attachments }));
     forgetPick();
   };
-  // The end of an exam waits for nobody: what was picked by then counts.
+  // Saves the picked photos without a press: the end of an exam, or a link that opens, closes this page unasked.
   const takeOver = () => {
     const saved = getSaved()?.photoURIs ?? [];
     const uploadedURIs = getUploadedURIs(photoUploads);
-    // What was sent has a new address, and is nothing new.
+    // A photo that was uploaded meanwhile has a new address, but is no new photo.
     const isNew = (uri: string) => !saved.includes(uri) && !saved.includes(uploadedURIs[uri] ?? uri);
     if (photoURIs.some(isNew)) keep();
     else forgetPick();
@@ -104,7 +104,7 @@ export function ExercisePhotosManagerScene(props: ExercisePhotosManagerSceneProp
       <PromptBeforeClosing
         message="Deseja continuar?"
         onCloseConfirmed={() => {
-          // Nobody can save any more, and nobody was asked.
+          // Once the activity is closed, this page has no button to save and asks nothing: picked photos are saved.
           if (isClosed) takeOver();
           else forgetPick();
           state.current = isClosed ? 'saved' : 'given up';

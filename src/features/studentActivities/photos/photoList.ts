@@ -1,7 +1,7 @@
 /** The photos of an answer while they are put together. */
 export interface PhotoList {
   photoURIs: string[];
-  /** -1 for none. */
+  /** -1 if there are no photos. */
   selectedIndex: number;
   /** All that ever stood here, also what the student has taken out. */
   seenURIs: string[];
@@ -18,17 +18,17 @@ const append = (list: PhotoList, uris: string[], selectedIndex: number): PhotoLi
     ? { photoURIs: [...list.photoURIs, ...uris], selectedIndex, seenURIs: [...list.seenURIs, ...uris] }
     : list;
 
-/** The first new one is shown. */
+/** Adds photos, and shows the first one of them. */
 export const addPhotos = (list: PhotoList, uris: string[]) => append(list, uris, list.photoURIs.length);
 
-/** What another device has put into the answer meanwhile comes last, or a save would take it out unseen. */
+/** Adds what another device has put into the answer meanwhile: else a save would take it out unseen. */
 export function followAnswer(list: PhotoList, savedURIs: string[], uploadedURIs: Record<string, string>): PhotoList {
   const seen = new Set(list.seenURIs.flatMap((uri) => [uri, uploadedURIs[uri]]));
   const arrived = savedURIs.filter((uri) => !seen.has(uri));
   return append(list, arrived, Math.max(0, list.selectedIndex));
 }
 
-/** The next one takes the place of the one that is shown, or the new last one. */
+/** Takes out the photo that is shown, and shows the next one, or the new last one. */
 export function removePhoto({ photoURIs, selectedIndex, seenURIs }: PhotoList): PhotoList {
   const left = photoURIs.filter((_, index) => index !== selectedIndex);
   return { photoURIs: left, selectedIndex: Math.min(selectedIndex, left.length - 1), seenURIs };

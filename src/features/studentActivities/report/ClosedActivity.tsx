@@ -14,7 +14,7 @@ interface ClosedActivityProps {
   navigator: ScreenNavigator;
 }
 
-/** The report that fits an activity. */
+/** The report of a closed activity. In the older interface assignments have a report of their own. */
 export function ClosedActivity({ activity, referrer, navigator }: ClosedActivityProps) {
   const isNewInterface = useFeature('student-activity-report-new-interface');
   const hasGrades = useAppSelector((state) => getActivityFeedbacks(state, activity.id).some(({ grade }) => grade));
@@ -25,7 +25,7 @@ export function ClosedActivity({ activity, referrer, navigator }: ClosedActivity
         <Report
           activityId={activity.id}
           areSolutionsAvailable={areSolutionsAvailable}
-          // What a teacher graded was handed in for them, even if the student only began it.
+          // What a teacher has graded counts as handed in, even if the student has only begun it.
           isActivitySubmitted={hasBeenSubmitted || (hasBeenStarted && hasGrades)}
           navigator={navigator}
           referrer={referrer}

@@ -38,7 +38,7 @@ const looks: Record<
   },
 };
 
-/** A word on the grade, which comes while the bar beside it counts up. */
+/** Encourages the student, in words that depend on the grade. They fade in after a second. */
 export function MotivationalCard({ performanceLevel }: { performanceLevel: ActivityPerformanceLevel }) {
   const { icon, title, subtitle, backgroundColor, color } = looks[performanceLevel];
   const fontFamily = useSegmentFont();

@@ -2,7 +2,7 @@ import { StudentActivityReport } from './StudentActivityReport';
 import type { ReportProps } from './StudentActivityReportScene';
 import { useReport } from './useReport';
 
-/** The grade waits for nothing else. */
+/** Shows the grade at once, also while the questions are still being fetched. */
 export function NewReport(props: ReportProps) {
   const { grade, maxGrade, questions, placeholder } = useReport(props);
   return (

@@ -13,13 +13,13 @@ import { StudentPerformanceBar } from './StudentPerformanceBar';
 interface PerformanceInformationProps {
   activity: Activity;
   activityMaxGrade: number | null;
-  /** Null until every gradable question is graded, or when it is not to be seen. */
+  /** 1 is full marks. Null until every gradable question is graded, or where the student may not see the grade. */
   percentualGrade: number | null;
   /** Null while they are not known. */
   questions: ProcessedQuestionInfo[] | null;
 }
 
-/** The grade, or how far the teacher has come with it. */
+/** The grade, or how many questions are corrected so far. */
 export function PerformanceInformation({ percentualGrade, ...report }: PerformanceInformationProps) {
   const { activity, activityMaxGrade } = report;
   if (percentualGrade === null) return <PartialPerformanceInformation {...report} />;

@@ -66,7 +66,7 @@ const styles = styleSheet.create({
   },
   divided: { borderTopColor: colors.NEUTRAL_LIGHT, borderTopWidth: 1 },
   grade: { color: colors.NEUTRAL_DARK, flex: 1, fontSize: 14 },
-  /** The button stands below. */
+  /** For large letters: the button stands below the texts. */
   wrapped: { flexWrap: 'wrap', justifyContent: 'flex-end' },
   wide: { flexBasis: '70%' },
   graded: { color: colors.NEUTRAL_XXDARK },

@@ -19,7 +19,7 @@ interface ReportGateProps {
   isActivitySubmitted: boolean;
   /** Where the student came from. */
   referrer?: string;
-  /** Of the event that tells that the report was read. */
+  /** Of the analytics event that is sent as the report opens. */
   eventName: string;
   onClose(): void;
   children(reported: ReportedActivity): ReactNode;
@@ -44,7 +44,7 @@ export function ReportGate({ activityId, onClose, children, ...view }: ReportGat
 
 type ReportViewProps = ReportedActivity & Pick<ReportGateProps, 'eventName' | 'isActivitySubmitted' | 'referrer'>;
 
-/** Tells once that the report was read. */
+/** Sends the event once, as the report opens. */
 function ReportView({ eventName, isActivitySubmitted, ...logged }: ReportViewProps) {
   const log = useActivityLog(logged);
   const tell = useEffectEvent(() => log({ Mixpanel: eventName }, { Submitted: isActivitySubmitted }));

@@ -23,11 +23,11 @@ interface StudentActivityReportProps {
   activity: Activity;
   activityMaxGrade: number | null;
   isActivityDelivered: boolean;
-  /** 1 is full marks. Null until every gradable question is graded, or when it is not to be seen. */
+  /** 1 is full marks. Null until every gradable question is graded, or where the student may not see the grade. */
   percentualGrade: number | null;
   /** Null while they are not known. */
   questions: ProcessedQuestionInfo[] | null;
-  /** Stands for the questions, or under those whose grades are awaited; null once all is known. */
+  /** A spinner, or a button to try again, while exercises or the solutions that grade them are missing. Else null. */
   placeholder: ReactNode;
   onClose(): void;
   /** Absent where the student may not see the questions. */

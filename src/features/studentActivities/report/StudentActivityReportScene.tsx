@@ -12,9 +12,9 @@ interface StudentActivityReportSceneProps {
   activityId: string;
   areSolutionsAvailable: boolean;
   isActivitySubmitted: boolean;
-  /** Of the older interface; else that of the syllabus. */
+  /** For the older interface alone. Without it the colour of the syllabus is used. */
   primaryColor?: string;
-  /** Where the student came from. */
+  /** The part of the app that the student came from, for analytics. */
   referrer?: string;
   navigator: ScreenNavigator;
 }

@@ -12,7 +12,7 @@ import { StudentAssignmentReport } from './StudentAssignmentReport';
 interface StudentAssignmentReportSceneProps {
   activityId: string;
   isActivitySubmitted: boolean;
-  /** Where the student came from. */
+  /** The part of the app that the student came from, for analytics. */
   referrer?: string;
   navigator: ScreenNavigator;
 }

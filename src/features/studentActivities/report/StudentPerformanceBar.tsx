@@ -4,7 +4,7 @@ import { StackedBar } from '@/kit/feedback/StackedBar';
 import { animationDuration } from './animationDuration';
 import { getStudentPerformanceBarEntries, type StudentPerformance } from './studentPerformanceBarEntries';
 
-/** The grade as a bar, which counts up to it. */
+/** The grade as a bar with a number. Both grow from 0 up to the grade. */
 export function StudentPerformanceBar(performance: StudentPerformance) {
   const animatedGrade = useAnimatedGrade(performance.percentualGrade, animationDuration.PERFORMANCE_BAR);
   const [{ customText }] = getStudentPerformanceBarEntries(performance);
@@ -15,7 +15,7 @@ export function StudentPerformanceBar(performance: StudentPerformance) {
   );
 }
 
-/** Goes on from where it stands when the grade changes. */
+/** Counts up to the grade. If the grade changes, the count goes on from the number that it has reached. */
 function useAnimatedGrade(percentualGrade: number, duration: number) {
   const [grade] = useState(() => new Animated.Value(0));
   const [shownGrade, setShownGrade] = useState(0);

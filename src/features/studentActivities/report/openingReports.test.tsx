@@ -44,7 +44,7 @@ test('leaves nothing running when it is closed', async () => {
   for (const wait of [0, 500, 1100, 1300, 5000]) {
     await openReport(fullMarks, { wait });
     screen.unmount();
-    // The toolkit's stand-in for native animations ends with its frame.
+    // In tests a native animation is a timer of one frame, which nothing stops.
     await pass(50);
     expect(jest.getTimerCount()).toBe(0);
   }

@@ -15,12 +15,12 @@ export interface StudentPerformance {
 function getLabel({ activityType, activityMaxGrade, percentualGrade }: StudentPerformance, animatedGrade: number) {
   if (activityType !== 'exam') return getPercentValue(animatedGrade);
   if (!activityMaxGrade) return getQuestionGradeText(percentualGrade);
-  // As many decimals on the way as at the end.
+  // While the grade counts up, it has as many decimals as at the end.
   const decimalPlaces = (percentualGrade * activityMaxGrade).toFixed(2).endsWith('0') ? 1 : 2;
   return getQuestionGradeText(animatedGrade * activityMaxGrade, activityMaxGrade, { decimalPlaces });
 }
 
-/** The grade, as far as it has counted up, and what is missing. A grade above the maximum fills the bar, no more. */
+/** The two parts of the bar: the grade as counted up so far, and the rest. A grade above the maximum fills the bar. */
 export function getStudentPerformanceBarEntries(
   performance: StudentPerformance,
   animatedPercentualGrade = performance.percentualGrade,

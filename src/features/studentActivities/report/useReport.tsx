@@ -14,8 +14,8 @@ import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import type { ReportedActivity } from './ReportGate';
 
 /**
- * How an activity went for its student. The grade is on the device; the exercises may not be, nor the solutions by which
- * choices are graded, where they did not come with their chapter.
+ * How an activity went for its student. Its grade is known at once. For the grade of each question, the exercises may
+ * have to be fetched, and the solutions, too: multiple-choice questions are graded by them.
  */
 export function useReport({
   activity,
@@ -61,7 +61,7 @@ export function useReport({
     ...grades,
     /** Null while they are not known. */
     questions,
-    /** For the place of what is missing; null once all is there. */
+    /** Shown while exercises, or the solutions that grade them, are missing. Else null. */
     placeholder:
       questions && !lacksSolutions ? null : isLoading ? <Spinner /> : <BasicRetryComponent performRetry={retry} />,
   };

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-/** Whether the time has passed since it began to count. Stays true from then on. */
+/** Whether `ms` have passed since `isCounting` became true. Stays true from then on. */
 export function useTimeout(ms: number, isCounting = true): boolean {
   const [hasPassed, setPassed] = useState(false);
   useEffect(() => {

@@ -16,14 +16,14 @@ const titles: Record<ActivityType, string> = {
 
 interface Given {
   answerKind?: AnswerKind;
-  /** The last is an open question. */
+  /** How many. The last one is an open question. */
   exercises?: number;
-  /** Both in ms, from now on. Unless told, it has started already. */
+  /** Start and end in ms from now on. Without `startsIn` the activity has started already. */
   startsIn?: number;
   endsIn?: number;
 }
 
-/** An activity of the sample school. Given again, it has moved. */
+/** Gives an activity of the sample school these questions and dates. A second call changes the same one. */
 export function giveActivity(
   { school }: Line,
   type: ActivityType,
@@ -44,7 +44,7 @@ export function giveActivity(
   });
 }
 
-/** What the school holds for good of an activity, and whether it counts as handed in by the clock. */
+/** The final answers that the school holds for an activity, and whether it counts as handed in. */
 export function readHandIn({ school }: Line, { id }: { id: string }) {
   const { answers, deliveries } = school.state;
   const given = answers.filter((one) => one.activity_id === id && one.is_final);
@@ -62,7 +62,7 @@ export async function openStudentDevice(line: Line, activityId: string, { isFrom
   return {
     ...device,
     type,
-    /** The questions that the menu marks. */
+    /** How many exercises the menu marks as unanswered. */
     readMarks: () => view().queryAllByTestId(/^unanswered-exercise-indicator/).length,
     showOlderInterface() {
       const featuresByMembershipId = { [user.membershipId]: [] };

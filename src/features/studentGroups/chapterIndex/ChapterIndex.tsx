@@ -22,7 +22,7 @@ interface ChapterIndexProps {
   syllabus: SyllabusOfClass;
 }
 
-/** One chapter, as the class and the user see it. */
+/** The card of a chapter: how far the class is with it, and what the user can do there. */
 export const ChapterIndex = memo(function ChapterIndex({
   actions,
   chapterData,

@@ -48,7 +48,7 @@ export function ChapterIndexContainer(props: ChapterIndexContainerProps) {
   );
 }
 
-/** What each visit to the tab begins with. */
+/** Fetches the chapter ratings, but not for students, and sends the analytics event of the visit. */
 function useVisit() {
   const dispatch = useAppDispatch();
   const isStudent = useIsStudent();

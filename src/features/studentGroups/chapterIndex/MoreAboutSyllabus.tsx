@@ -25,7 +25,7 @@ interface MoreAboutSyllabusProps {
   syllabus: SyllabusOfClass;
 }
 
-/** Over the chapters: who made them, and for teachers what the year is to cover. */
+/** Leads to the editorial credits of the chapters, and teachers also to the subject's "Conteúdo programático". */
 export function MoreAboutSyllabus({ baseSuggestion, descriptions, navigator, syllabus }: MoreAboutSyllabusProps) {
   const sheet = useRef<DrawerHandle>(null);
   const isStudent = useIsStudent();

@@ -24,7 +24,7 @@ interface SyllabusChapterIndexProps {
 
 const keyOf = ({ chapterDescription }: ChapterRow) => chapterDescription.id;
 
-/** The chapters by period. At first the periods under way are open. */
+/** The chapters by period. At first only periods with a chapter under way are open, or all if no chapter is. */
 export function SyllabusChapterIndex({ actions, header, periods, syllabus }: SyllabusChapterIndexProps) {
   const [isUnpublishedShown, showUnpublished] = useState(false);
   const sections = useMemo(

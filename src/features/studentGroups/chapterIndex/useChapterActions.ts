@@ -33,7 +33,7 @@ interface Shown {
 
 type Opened = Pick<ChapterRow, 'chapterDescription' | 'chapterSummary'>;
 
-/** What the chapters of a class lead to. They stay the same functions while the class is the same. */
+/** What can be done with the chapters of a class. The functions stay the same while the class does. */
 export function useChapterActions({ navigator, syllabus, studentGroup, studentGroupTags }: Shown) {
   const dispatch = useAppDispatch();
   const getState = useGetState();

@@ -23,7 +23,7 @@ const types = [
   { type: 'extraContent', title: 'Material', subtitle: '(para complementar algum Capítulo)', icon: 'inbox' },
 ] as const;
 
-/** Which kind of post a teacher is about to write. */
+/** Asks a teacher which kind of post they want to write. */
 export const CreateExtraContentBottomModal = (props: CreateExtraContentBottomModalProps) => (
   <BottomModal onDismissRequest={props.onRequestClose} visible={props.isVisible}>
     <View style={styles.sheet}>

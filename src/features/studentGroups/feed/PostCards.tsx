@@ -18,7 +18,7 @@ interface CardProps<Post> {
 }
 
 interface MaterialPostCardProps extends CardProps<MaterialPost> {
-  /** Its teacher looks at it, while the school year runs. */
+  /** Whether the user has written the post, and the selected year is the current one. */
   canChange: boolean;
   studentGroupId: string;
   studentGroupTags: readonly TagData[];
@@ -52,7 +52,7 @@ export const MaterialPostCard = memo(function MaterialPostCard(props: MaterialPo
       studentGroupTags={studentGroupTags}
       syllabusId={extraContent.syllabusId}
       title={extraContent.title}
-      updated={updatedAt > createdAt} // never for one without these dates
+      updated={updatedAt > createdAt} // false for a post without these dates
     >
       {(!!extraContent.text || extraContent.attachments.length > 0) && (
         <ExtraContent

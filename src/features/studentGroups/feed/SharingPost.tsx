@@ -15,12 +15,12 @@ import { type CommentSlots, withCommentSendBox } from '@/ui/comments/withComment
 
 interface SharingPostProps extends CommentSlots {
   icon: GlyphName<'MaterialCommunityIcons'>;
-  /** What was shared. */
+  /** What the post is: "Material:", or "2 trechos destacados". */
   label: string;
   title?: string | null;
   authors: readonly { name: string; profilePictureURI?: string | null }[];
   date?: Date;
-  /** It was changed since. */
+  /** Whether the post was changed after it was written. */
   updated?: boolean;
   chapter?: ChapterOfPost;
   onChapterPress(chapterId: string): void;
@@ -31,7 +31,7 @@ interface SharingPostProps extends CommentSlots {
 
 const pictureSize = 32;
 
-/** One post of a class's wall: what it is, whose, of which day and chapter. */
+/** A post on the wall of a class, with its kind, authors, date and chapter. */
 export function SharingPost(props: SharingPostProps) {
   const { icon, label, title, authors, date, updated, chapter, actionMenuOptions, sendCommentBox } = props;
   const { readOnly } = useContext(CommentThreadContext);
@@ -107,7 +107,7 @@ const styles = styleSheet.create({
   title: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
   label: { fontFamily: 'Lato-Bold' },
   separator: { alignSelf: 'center', backgroundColor: colors.NEUTRAL_MEDIUM, height: 1, width: '96%' },
-  // The row's own gap lies between them, too.
+  // Covers half of the previous author's picture: 16 is half a picture's width, and 8 the gap between two.
   overlapping: { marginLeft: -16 - 8 },
   wrapping: { flexWrap: 'wrap' },
   ownLine: { flexBasis: '100%' },

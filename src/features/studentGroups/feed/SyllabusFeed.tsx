@@ -33,7 +33,7 @@ interface SyllabusFeedProps {
 
 const keyOf = ({ key }: FeedPost) => key;
 
-/** One list of posts, below what its reader may do. */
+/** The list of posts. Whoever may write a new one finds the button for that above the list. */
 export function SyllabusFeed(props: SyllabusFeedProps) {
   const { actions, interval, posts, studentGroupId, studentGroupTags, syllabus } = props;
   const user = useAppSelector((state) => state.user);
@@ -67,7 +67,7 @@ export function SyllabusFeed(props: SyllabusFeedProps) {
       <FlatList
         contentContainerStyle={styles.content}
         data={posts}
-        // Each post brings a comment box with data of its own: only what is near is there.
+        // A post may have a comment box with data of its own: so only posts in view, or close to it, are drawn.
         initialNumToRender={4}
         keyExtractor={keyOf}
         ListEmptyComponent={<SyllabusFeedEmptyView isStudent={isStudent} readOnly={readOnly} />}

@@ -7,7 +7,7 @@ import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 
 interface SyllabusFeedEmptyViewProps {
   isStudent: boolean;
-  /** Nothing can be shared with the class any more. */
+  /** True only for a year that isn't the current one: nothing can be shared in it. */
   readOnly: boolean;
 }
 

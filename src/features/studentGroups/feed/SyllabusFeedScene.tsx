@@ -81,7 +81,7 @@ export function SyllabusFeedScene(props: SceneProps) {
   );
 }
 
-/** The posts don't wait for their comments. */
+/** Fetches the comments. The posts are shown without waiting for them. */
 function CommentsBeside({ syllabusId }: Pick<SceneProps, 'syllabusId'>) {
   const comments = useAppSelector(getCommentThreadsMetadataBySyllabusIdResourceSelector(syllabusId));
   return <FetchedBeside resources={{ comments }} />;
@@ -131,8 +131,8 @@ function FeedOfClass({ studentGroupTags = noTags, ...props }: FeedOfClassProps) 
 }
 
 /**
- * A student who opens the wall has seen all of it: each material is told once in a visit, also one that comes later.
- * Without a line it waits for one.
+ * Tells the school which materials and announcements a student has seen on the wall: each once in a visit, also one
+ * that arrives while the wall is open. A device that is offline does so once the connection is back.
  */
 function useFirstLook(posts: readonly FeedPost[], tellOpened: () => void) {
   const dispatch = useAppDispatch();

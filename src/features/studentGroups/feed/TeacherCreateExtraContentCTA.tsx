@@ -32,7 +32,7 @@ const styles = styleSheet.create({
     gap: 12,
     padding: 16,
   },
-  // Beside large letters the button stands below.
+  // With large letters the button stands below the text.
   text: {
     color: colors.NEUTRAL_XXDARK,
     flexBasis: 130,

@@ -34,7 +34,7 @@ const question = {
   cancel: 'Cancelar',
 };
 
-/** The ways that lead on from the wall. They stay the same functions, so no post is drawn for them. */
+/** What can be done on the wall. The functions stay the same: else every post would be drawn again. */
 export function useFeedActions(shown: Shown) {
   const { navigator, syllabus, studentGroup, studentGroupTags } = shown;
   const dispatch = useAppDispatch();

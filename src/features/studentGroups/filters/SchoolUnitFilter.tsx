@@ -8,10 +8,10 @@ import { filterBySchoolUnit, getSchoolUnitOptions } from '@/model/studentGroups/
 import { useSelectedSchoolUnit } from './useSelectedSchool';
 
 interface SchoolUnitFilterProps {
-  /** A class may come several times. */
+  /** A class that is in two of the user's syllabi is in the list twice. */
   studentGroups: StudentGroup[];
   disableFilter?: boolean;
-  /** Other units don't count. */
+  /** The user's own units: if there are any, no others can be chosen. */
   userUnitNames?: string[];
   children(shown: {
     studentGroups: StudentGroup[];

@@ -65,7 +65,7 @@ export const SchoolYearFilterByStudents = <Student extends { tagIds: string[] }>
 );
 
 interface SchoolYearTabsProps extends Required<FilterProps> {
-  /** Ids by name, in the order of the tabs. */
+  /** School year ids, keyed by name, in the order of the tabs. */
   years: Record<string, string>;
   children(shown: Shown): ReactNode;
 }

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-// One selection for all lists of the app, while it runs.
+// All lists of classes share one selected school unit and school year, which the device does not store.
 
 export function useSelectedSchoolUnit() {
   const dispatch = useAppDispatch();

@@ -24,7 +24,7 @@ interface CardContentProps extends CardActions {
   showVideoConferences: boolean;
 }
 
-/** What is new in a class, and the ways into it. */
+/** What is new in a class, and the buttons that open it. */
 export function CardContent({
   syllabusStudentGroup: { currentChapter, feedNewsCountForStudents: news },
   isStudent,
@@ -97,7 +97,7 @@ const ClickableReportSpan = ({ icon, title, text, onPress, children }: RowProps)
   </NativeTouchable>
 );
 
-/** The slot shares the width: a touchable of iOS has a box of its own, which would not. */
+/** The slot takes half of the row. On iOS a button lies in a box of its own, which would not do that. */
 const FooterButton = ({ icon, label, onPress }: Pick<RowProps, 'icon' | 'onPress'> & { label: string }) => (
   <View style={styles.slot}>
     <OutlinedButton

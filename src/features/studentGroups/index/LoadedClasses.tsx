@@ -29,7 +29,7 @@ interface LoadedClassesProps {
   extraContentsBySyllabusId: CardSources[4];
 }
 
-/** The cards are worked out once for each change of what they are made of. */
+/** Makes the cards of the user's classes, and makes them anew only when their data have changed. */
 export function LoadedClasses({
   navigator,
   syllabi,
@@ -61,7 +61,7 @@ interface ClassesProps {
   navigator: ScreenNavigator;
 }
 
-/** A special class is open to the student, who is not in it yet. */
+/** Whether there is a special class that the student may join, and has not joined yet. */
 function canJoinAnother(state: AppState) {
   if (!state.connectionStatus.isOnline || !isSyllabusIntervalCurrent(getSelectedSyllabusInterval(state))) return false;
   const joined = getJoinedStudentGroupsResource(state).data ?? {};

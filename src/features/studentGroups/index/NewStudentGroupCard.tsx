@@ -6,7 +6,7 @@ import { NativeTouchable } from '@/kit/touch/NativeTouchable';
 
 const question = 'Precisa entrar em uma turma nova?';
 
-/** Ends the classes of a student who may join another one. */
+/** The last card in the list of a student who may join another class. */
 export const NewStudentGroupCard = ({ onPress }: { onPress: () => void }) => (
   <View style={styles.wrapper}>
     <NativeTouchable accessibilityLabel={question} accessibilityRole="button" onPress={onPress}>

@@ -12,12 +12,12 @@ const placeholder = 'Pesquise nome de capítulos ou conteúdo';
 
 type SearchChapterRowProps = Pick<ClassNavigation, 'navigateToSearchChapter' | 'navigateToQRCodeScanner'>;
 
-/** Looks like a field, and opens the search. Beside it, the scanner of the codes in printed books. */
+/** Looks like a field, but opens the search. The button beside it scans the codes in printed books. */
 export const SearchChapterRow = ({ navigateToSearchChapter, navigateToQRCodeScanner }: SearchChapterRowProps) => (
   <View style={styles.row}>
     <View style={styles.search}>
       {useContext(SegmentContext) === 'final' && (
-        // Around the field, not over it: a touchable of iOS is as large as what lies in its flow.
+        // The field lies inside the touchable: on iOS, an empty touchable over the field would have no height.
         <NativeTouchable accessibilityLabel={placeholder} accessibilityRole="search" onPress={navigateToSearchChapter}>
           <View>
             <View aria-hidden importantForAccessibility="no-hide-descendants" pointerEvents="none">

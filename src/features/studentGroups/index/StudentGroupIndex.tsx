@@ -17,7 +17,7 @@ import { useClassNavigation } from './useClassNavigation';
 interface StudentGroupIndexProps {
   navigator: ScreenNavigator;
   syllabusStudentGroups: SyllabusStudentGroup[];
-  /** Nothing stands above the list. */
+  /** Whether nothing stands above the list: then the list leaves room for the status bar. */
   isTopLevelContainer?: boolean;
   showNewGroupCard?: boolean;
 }

@@ -41,7 +41,7 @@ export function StudentGroupIndexScene({ navigator }: SceneProps) {
   );
 }
 
-/** A student may join them from here. */
+/** Fetches the special classes that a student may join from here. The tab doesn't wait for them. */
 function JoinableBeside() {
   const joinable = useAppSelector(getAvailableSpecialStudentGroupsResource);
   return <FetchedBeside resources={{ joinable }} />;
@@ -71,14 +71,15 @@ function IntervalClasses({ interval, navigator }: SceneProps & { interval: Sylla
   const extraContents = useAppSelector(getAllExtraContentsBySyllabusIdResourceSelector(interval));
   const summaries = useAppSelector(getChapterSummariesResourceSelector(interval));
   const resources = {
-    // A subject whose classes the student has left gets no card.
+    // A subject without a class of the student gets no card. If no subject has one, the lists of subjects and classes
+    // may be outdated, and are fetched anew.
     syllabi: checkedResource(
       syllabi,
       (all) => all.length === 0 || all.some(({ studentGroupIds }) => studentGroupIds.some((id) => groups.data?.[id])),
     ),
     groups,
   };
-  // All is there, and no class of it is theirs, also when asked again: they have left the last one.
+  // If the subjects and classes have come, and the check above still fails, the student has left their last class.
   const isWithoutClass = isReady(syllabi) && isReady(groups);
   const renderWithoutClass = () => <UnavailableClasses hasInterval navigator={navigator} />;
   return (

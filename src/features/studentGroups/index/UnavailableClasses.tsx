@@ -35,7 +35,7 @@ export function UnavailableClasses({ navigator, hasInterval }: UnavailableClasse
   );
 }
 
-/** Whoever stands here waits for a class: each visit asks whether the school has given one, however fresh the lists are. */
+/** Whoever sees this page waits for a class. So stored data never pass this check: each visit asks the school anew. */
 const holdNoClass = () => false;
 
 const EmptyScreenWithContentBanner = ({ onPress }: { onPress: () => void }) => (

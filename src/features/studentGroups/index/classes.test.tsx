@@ -7,7 +7,7 @@ import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { StudentGroupIndexScene } from './StudentGroupIndexScene';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
@@ -29,7 +29,7 @@ async function openClasses(...person: Parameters<typeof openSignedIn>) {
   return { ...app, comeBack };
 }
 
-/** All classes that can be joined have this code. */
+/** Gives this code to all classes that can be joined. */
 const withToken = async (reply: Response, token: string) => {
   const groups: object[] = await reply.json();
   return Response.json(groups.map((group) => ({ ...group, token })));
@@ -58,7 +58,7 @@ it('leads a student from each subject to its chapter under way, and to its chapt
   expect(search?.screen).toBe('SearchChapter');
 });
 
-/** Those subjects are taught to a class in which the student is no more. */
+/** Moves these subjects to a class that the student has left. */
 const leaveClassOf =
   (subjects: RegExp) =>
   ({ school }: Awaited<ReturnType<typeof openApp>>) => {
@@ -130,7 +130,7 @@ it('does not wait for a school that is silent about what the subjects can do wit
     );
   });
   expect(cards()).toContain('Matemática 6º ano');
-  // It would tell that the requests have ended.
+  // Once the unanswered requests have failed, a notice says so. The subjects must be there before that.
   expect(state().notification?.message).toBeUndefined();
 });
 

@@ -19,7 +19,7 @@ const describe = ({ syllabus, studentGroupEntity, syllabusTitle }: SyllabusStude
   studentGroupCardTitle: syllabusTitle,
 });
 
-/** The ways that lead on from the user's classes. They stay the same functions, so no card is drawn for them. */
+/** What the list of classes leads to. The functions stay the same: else every card would be drawn again. */
 export function useClassNavigation(navigator: ScreenNavigator) {
   const dispatch = useAppDispatch();
   const getState = useGetState();

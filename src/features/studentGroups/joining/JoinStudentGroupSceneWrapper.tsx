@@ -16,7 +16,7 @@ type JoiningState =
   | { status: 'waiting-confirmation' | 'joining' | 'join-error'; studentGroup: StudentGroup }
   | { status: 'already-joined' };
 
-/** A special class is joined by its code. Success loads the app's data anew, and this dialog goes with the old ones. */
+/** Lets a student join a special class by its code. Success loads the app's data anew, which closes this dialog. */
 export function JoinStudentGroupSceneWrapper({ onClose }: { onClose: () => void }) {
   const dispatch = useAppDispatch();
   const getState = useGetState();

@@ -20,7 +20,7 @@ interface StudentGroupTokenSearchModalProps extends BusyDialogProps {
   token: string;
   onChange: (token: string) => void;
   onSubmit: () => void;
-  /** What the search waits for does not get through. */
+  /** Whether a bad connection holds back the list of classes in which the code is looked up. */
   isHeldBack: boolean;
   tokenSize?: number;
 }

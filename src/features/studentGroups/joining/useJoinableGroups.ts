@@ -13,7 +13,10 @@ function hasFailedForNow(state: AppState) {
   return lastFetchError !== undefined && isPassing(lastFetchError);
 }
 
-/** Fetched anew for each dialog, until the list has come. Whoever has a way into it has an older one. */
+/**
+ * Fetches the list of joinable classes anew each time the dialog for joining opens, and tries again after a failure.
+ * Until the new list has come, the dialog uses an older one.
+ */
 export function useJoinableGroups() {
   const dispatch = useAppDispatch();
   const getState = useGetState();
@@ -38,7 +41,7 @@ export function useJoinableGroups() {
   const isComing = isRefreshing([resource]);
   return {
     groups: resource.data ?? [],
-    /** "held back": the line has failed, and only the older list can be asked. */
+    /** "held back": a new list can't be fetched for now, and `groups` may lack a class. */
     list: isComing && attempt === 0 ? 'coming' : isComing || isOld ? 'held back' : 'there',
   } as const;
 }

@@ -74,7 +74,7 @@ interface TabBodyProps extends Omit<StudentGroupOverviewProps, 'header' | 'initi
   openActivities: () => void;
 }
 
-/** Only the selected one is there. */
+/** The body of the selected tab. The others are not drawn. */
 function TabBody({
   name,
   openActivities,

@@ -20,12 +20,12 @@ interface StudentGroupOverviewScreenProps {
   navigator: ScreenNavigator;
   initialSyllabusId: string;
   initialStudentGroupId?: string;
-  /** Names the class where there is no id. */
+  /** Identifies the class where there is no id. */
   initialStudentGroupTags?: TagData[];
   initialTabKey?: string;
 }
 
-/** One class in one subject. Its header switches to the others. */
+/** One class in one subject. In the header the user can switch to another class or subject. */
 export function StudentGroupOverviewScreen(props: StudentGroupOverviewScreenProps) {
   const intervals = useAppSelector(getRoleSyllabusIntervalsResource);
   const interval = useAppSelector(getSelectedSyllabusInterval);
@@ -56,7 +56,7 @@ function ClassOfInterval({
   const studentGroupId = chosen?.studentGroupId ?? initialStudentGroupId;
   const resources = {
     syllabi: checkedResource(syllabi, (all) => all.some(({ id }) => id === syllabusId)),
-    // A student may have come into the class since the list did.
+    // A student may have come into the class since the list was fetched: a list without the class is fetched anew.
     groups: checkedResource(groups, (byId) => !studentGroupId || studentGroupId in byId),
     tags,
   };

@@ -11,7 +11,7 @@ const tabs = [
 ] as const;
 const followUp = { key: 'teacher-overview', title: 'Acompanhar' } as const;
 
-/** Which a class may be opened at. */
+/** The tabs at which a class can be opened. With the key of another tab it opens at the first one. */
 const finalSegmentTabKeys: readonly string[] = ['syllabus-feed', 'content', 'teacher-overview'];
 
 const containerStyle = { justifyContent: 'center', minWidth: 150 } as const;

@@ -14,7 +14,7 @@ jest.mock('@/offline/chapterFiles', () => ({
   isChapterOnDevice: jest.fn(async () => false),
 }));
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 

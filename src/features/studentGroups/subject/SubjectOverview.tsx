@@ -14,7 +14,7 @@ interface SubjectOverviewProps {
   onChapterCardSelected(chapterId: string): void;
 }
 
-/** Nobody has planned these chapters, nor begun with them. */
+/** The state of a chapter that nobody has planned or begun. */
 const untouched = {
   isActive: false,
   isFinished: false,

@@ -15,7 +15,7 @@ interface SubjectOverviewSceneProps {
   subjectId: string;
 }
 
-/** The default material of one subject, for a student whose teachers have planned nothing yet. */
+/** The publisher's suggested chapters of one subject, for a student whose teachers have planned nothing yet. */
 export function SubjectOverviewScene({ navigator, subjectId }: SubjectOverviewSceneProps) {
   const interval = requireRecord(
     useAppSelector(getSelectedSyllabusInterval),

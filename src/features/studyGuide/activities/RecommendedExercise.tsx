@@ -18,7 +18,7 @@ interface RecommendedExerciseProps
     | 'questionIdsDisplayingSolutions'
     | 'showCheckSolutionButton'
   > {
-  /** Of the step. */
+  /** The id of the step in the study plan. */
   activityId: string;
   subject: Pick<SubjectData, 'color' | 'secondaryColor'>;
 }
@@ -42,7 +42,7 @@ export const RecommendedExercise = memo(function RecommendedExercise({
             <ExerciseRenderer
               {...exercise}
               canSelectChoice
-              // Answers to a chapter are kept by its id: here by that of the step.
+              // Answers to a chapter are kept under the chapter's id, those to a step under the step's.
               chapterId={activityId}
               primaryColor={subject.color}
               secondaryColor={subject.secondaryColor ?? subject.color}

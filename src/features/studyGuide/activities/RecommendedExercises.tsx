@@ -16,7 +16,7 @@ import { StudyPlanActivityChrome } from './StudyPlanActivityChrome';
 import type { useStep } from './useStep';
 
 interface RecommendedExercisesProps extends ReturnType<typeof useStep> {
-  /** The answers are kept under it, apart from those that the chapter has for the same exercises. */
+  /** The step's id. Its answers are stored under this id, and not with the chapter's answers to the same exercises. */
   activityId: string;
   exercises: ExerciseV2[];
   chapterId: string;
@@ -25,7 +25,7 @@ interface RecommendedExercisesProps extends ReturnType<typeof useStep> {
   onClose(): void;
 }
 
-/** The exercises of a step, side by side. It is done once each has an answer. */
+/** The exercises of a step, side by side. Once each has an answer, the student can mark the step as done. */
 export function RecommendedExercises(props: RecommendedExercisesProps) {
   const { activityId, exercises, chapterId, homeworkId, syllabus, ...step } = props;
   const { collectionId } = syllabus;
@@ -43,7 +43,7 @@ export function RecommendedExercises(props: RecommendedExercisesProps) {
   useFreshChapterAnswers(activityId, collectionId);
 
   const getState = useGetState();
-  // Read when a question asks: a letter in one answer is nothing to all others.
+  // `isAnswered` reads the answers when it is called: else each letter in one answer would redraw all exercises.
   const isAnswered = useCallback(
     (exerciseId: string, questionId: string) =>
       isQuestionAnswered(chapterAnswersByExerciseIdSelector(getState(), activityId), exerciseId, questionId),

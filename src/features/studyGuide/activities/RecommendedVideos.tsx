@@ -9,9 +9,9 @@ import { VideoRatingContainer } from '@/ui/ratings/VideoRatingContainer';
 import { VideoLesson } from './VideoLesson';
 
 interface RecommendedVideosProps {
-  /** The one to begin with. */
+  /** The video at the top when the screen opens. */
   recommended: StudyPlanVideo;
-  /** That one among them. */
+  /** All videos of the step, the recommended one among them. */
   videos: readonly StudyPlanVideo[];
   color: string;
   chapterId: string;
@@ -34,7 +34,7 @@ export function RecommendedVideos({ recommended, videos, color, chapterId, sylla
       ref={list}
       contentContainerStyle={styles.content}
       data={others}
-      // The page of a video costs tens of megabytes: it is there only near the window.
+      // Each video plays in a web page that takes tens of megabytes: so only those in view, or close to it, are drawn.
       initialNumToRender={1}
       windowSize={3}
       keyExtractor={({ id }) => id}

@@ -24,9 +24,9 @@ import { useIsPageUnanswered } from './useIsPageUnanswered';
 import type { useStep } from './useStep';
 
 export interface ReviewedPlace {
-  /** The page that the step is about. Without it, or once it has left, the whole chapter. */
+  /** The page that the step is about. Absent, or gone from the chapter: the step is about the whole chapter. */
   cardId?: string;
-  /** A kind of box on that page. */
+  /** The page opens at its first box of this kind. */
   scrollToBoxType?: string;
 }
 
@@ -37,7 +37,7 @@ interface ReviewedChapterProps extends ReviewedPlace, ReturnType<typeof useStep>
   onClose(): void;
 }
 
-/** Drawn again only for what is new on it: the carousel asks for its pages at every turn. */
+/** A memo, as the carousel renders its pages whenever one is turned: so only a page that has changed is drawn again. */
 const ReviewedPage = memo(function ReviewedPage({ card, ...page }: LectureCardProps) {
   // Without a title a practice page would have no header.
   return <LectureCard {...page} card={card.title ? card : { ...card, title: generateCardTitle(card) }} />;

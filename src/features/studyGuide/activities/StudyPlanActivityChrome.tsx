@@ -11,7 +11,7 @@ interface StudyPlanActivityChromeProps {
   onClose(): void;
   /** Absent once the step is done. */
   onMarkAsDone?(): void;
-  /** Something is left to do, or the line is gone. */
+  /** Whether something is left to do, or the device is offline. */
   isMarkAsDoneButtonDisabled: boolean;
   isMarkAsDoneUpdateInProgress: boolean;
   chapterHelpButton?: ReactNode;
@@ -19,7 +19,7 @@ interface StudyPlanActivityChromeProps {
   children: ReactNode;
 }
 
-/** The frame of every step: the way out, and the button that ends it. */
+/** The frame of every step, with the button that closes the screen, and the one that marks the step as done. */
 export const StudyPlanActivityChrome = ({
   title,
   onClose,
@@ -46,7 +46,7 @@ export const StudyPlanActivityChrome = ({
                 disabled={isMarkAsDoneButtonDisabled || isMarkAsDoneUpdateInProgress}
                 label={isMarkAsDoneUpdateInProgress ? 'Concluindo...' : 'Concluir'}
                 onPress={onMarkAsDone}
-                // Large letters leave little room for the title.
+                // A narrow button: large letters leave little room for `title`.
                 paddingHorizontal={16}
               />
             )}

@@ -12,16 +12,16 @@ import { type StepProps, useStep } from './useStep';
 
 interface StudyPlanRecommendedHomeworkSceneProps extends StepProps {
   exerciseIds: string[];
-  /** For each exercise: where its bundle lies, by pixel ratio. */
+  /** For each exercise the addresses of its bundle, one for each screen density. */
   exerciseBundleURIs: BundleURIs[];
   exerciseBundleEtags: string[];
-  /** Which the exercises come from. */
+  /** The homework from which the exercises come. */
   homeworkId?: string;
-  /** The only one to answer. */
+  /** Stands in place of all other exercises. */
   selfAssessmentExercise?: ExerciseV2;
 }
 
-/** The screen of a step with exercises. They don't wait for their chapter. */
+/** The screen of a step with exercises. It opens without waiting for their chapter. */
 export function StudyPlanRecommendedHomeworkScene(props: StudyPlanRecommendedHomeworkSceneProps) {
   const { activityId, chapterId, syllabusId, homeworkId, navigator, selfAssessmentExercise } = props;
   const step = useStep(props);

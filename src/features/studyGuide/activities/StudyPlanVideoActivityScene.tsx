@@ -6,7 +6,7 @@ import { StudyPlanActivityChrome } from './StudyPlanActivityChrome';
 import { type StepProps, useStep } from './useStep';
 
 interface StudyPlanVideoActivitySceneProps extends StepProps {
-  /** Of the step. */
+  /** The colour that the step has in the plan. */
   color: string;
   /** The recommended one first. */
   videoOptions: StudyPlanVideo[];

@@ -13,9 +13,9 @@ interface VideoLessonProps {
   showTitle?: boolean;
 }
 
-/** A video of a step, with what is known about it. */
+/** A video in a step of the study plan, with its title and description. */
 export function VideoLesson({ video, onStart, startsByItself = false, showTitle = false }: VideoLessonProps) {
-  // Another page would begin anew.
+  // The web page stays the same: another one would begin the video anew.
   const [page] = useState(() => getVideoPage(video, startsByItself));
   return (
     <View style={styles.lesson}>

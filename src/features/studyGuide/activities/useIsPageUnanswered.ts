@@ -7,7 +7,7 @@ import { exercisesInContent } from '@/model/chapters/exercisesInContent';
 import type { Chapter } from '@/model/models/Chapter';
 import { useAppSelector } from '@/store/hooks';
 
-/** Whether the student can still answer something on a page. Nobody answers on the pages of older chapters. */
+/** Whether the student can still answer something on a page. Chapters of the older format take no answers. */
 export function useIsPageUnanswered(chapter: Chapter, cardId?: string): boolean {
   const role = useAppSelector(({ user }) => user.getActiveRole());
   const exercises = useMemo(() => {

@@ -6,20 +6,20 @@ import type { ScreenNavigator } from '@/kit/navigation';
 import { useLatest } from '@/kit/useLatest';
 import { useAppSelector } from '@/store/hooks';
 
-/** What the card of a step hands to its screen. It stays as it was when the step opened. */
+/** What the card of a step hands to its screen. These values stay as they were when the step opened. */
 export interface StepProps {
   activityId: string;
   /** The name of the chapter. */
   activityTitle: string;
   chapterId: string;
   syllabusId: string;
-  /** Learns where the step lies: the completion is celebrated over it. */
+  /** Gets where the step's screen lies among the open ones: a step that another screen has covered isn't celebrated. */
   onMarkAsDone(step: Place): void;
   finishTrackingEvent(): void;
   navigator: ScreenNavigator;
 }
 
-/** What changes while a step is open. Its time ends with the screen, however that closes. */
+/** Lets the student mark an open step as done. When its screen closes, the time that was spent there is tracked. */
 export function useStep({ activityId, onMarkAsDone, finishTrackingEvent }: StepProps) {
   const place = useContext(PlaceContext);
   const isDone = useAppSelector((state) => isActivityMarkedAsDone(state, activityId));

@@ -4,7 +4,7 @@ import { getVideoPage } from './videoPages';
 const vimeo = 'https://player.vimeo.com/video/1';
 const open = '<video width="100%" height="100%" preload="metadata" controls';
 
-/** Where a video plays, before and after the student has started one. */
+/** Each row ends with two pages: of a video that waits for a press, and of the same video if it starts by itself. */
 test.each<[string, Partial<StudyPlanVideo>, object | null, object | null]>([
   [
     'of YouTube',

@@ -3,7 +3,7 @@ import { getEmbeddableVideoUri } from '@/common/videoAddresses';
 import { getVimeoURL, isVimeoVideo } from '@/model/chapters/videoUtils';
 import type { StudyPlanVideo } from '@/model/records/materials';
 
-/** In a video's page: the app hears "play" when the student starts it. Where there is no video, it hears of that. */
+/** Runs in a video's page, and posts "play" to the app when the student starts the video. */
 export const tellOfStart = `
 try {
   const video = document.querySelector('video');
@@ -14,7 +14,7 @@ try {
 }
 true;`;
 
-/** The files of a Vimeo video play in a page of ours. Null for an address that must not be loaded. */
+/** The page that plays a video: for the file of a Vimeo video it is our own. Null if the address must not be loaded. */
 export function getVideoPage(video: StudyPlanVideo, startsByItself: boolean) {
   const file = isVimeoVideo(video) ? getVimeoURL(video.links) : undefined;
   const address = getEmbeddableVideoUri(file ?? video.url, undefined, undefined, startsByItself);

@@ -24,7 +24,7 @@ export function CompletedActivityAnimation({ activityKind, onClose }: CompletedA
   const [isButtonShown, setButtonShown] = useState(false);
   const close = useWayOut(onClose);
   const { windowHeight } = useContext(OrientationContext);
-  // On low windows the button stays in sight.
+  // In a low window the animation is smaller: else the button below it would be out of sight.
   const height = Math.min(400, windowHeight - 300);
   useEffect(() => {
     const timer = setTimeout(() => setButtonShown(true), buttonDelay);

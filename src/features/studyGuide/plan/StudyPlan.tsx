@@ -10,9 +10,9 @@ import { TrainingSummaries } from './TrainingSummaries';
 interface StudyPlanProps {
   studyPlanActivitiesByDay: Readonly<Record<string, readonly ShownActivity[]>>;
   studyPlanId: string;
-  /** From 0, Sunday. */
+  /** 0 is Sunday. */
   currentWeekDay: number;
-  /** Told after each layout: how far down the day begins. */
+  /** Called after each layout, with how far down the day begins. */
   registerWeekdayPosition(day: number, position: number): void;
 }
 

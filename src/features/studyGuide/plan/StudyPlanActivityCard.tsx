@@ -12,7 +12,7 @@ interface StudyPlanActivityCardProps {
   chapterName: string;
   color: string;
   isMarkedAsDone: boolean;
-  /** For screen readers: all cards have the same button. */
+  /** Read out by screen readers in place of the button's text, which is the same on all cards. */
   whereItLeads: string;
   onPress(): void;
   onTitlePress(): void;
@@ -77,7 +77,7 @@ const styles = styleSheet.create({
   },
   strip: { bottom: 0, left: 0, position: 'absolute', top: 0, width: 6 },
   texts: { flexShrink: 1, gap: 4, maxWidth: '70%', padding: 12 },
-  /** The button stands below. */
+  /** For large letters: the button stands below the texts. */
   wide: { maxWidth: '100%', width: '100%' },
   state: { color: colors.NEUTRAL_XDARK, fontFamily: 'Lato-Italic', fontSize: 12 },
   done: { color: colors.NEW_GREEN },

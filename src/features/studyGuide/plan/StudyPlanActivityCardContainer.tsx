@@ -19,7 +19,7 @@ interface StudyPlanActivityCardContainerProps {
 
 const opened = { nameConfig: { Mixpanel: STUDY_PLAN_ACTIVITY_EVENTS.Opened } };
 
-/** A step of the plan, and the way to where it is done. */
+/** The card of a step. It opens the screen on which the student does the step. */
 export const StudyPlanActivityCardContainer = memo(function StudyPlanActivityCardContainer(
   props: StudyPlanActivityCardContainerProps,
 ) {

@@ -10,14 +10,14 @@ import { ExplanationModal } from '@/ui/reports/ExplanationModal';
 interface StudyPlanProgressProps {
   title: string;
   secondaryTitle: string;
-  /** Comes when the title is pressed. */
+  /** Shown after a press on the title. */
   explanationText: string;
   color: string;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** How far the student is in one kind of training. */
+/** How far the student is with the basic steps of the plan, or with the complementary ones. */
 export function StudyPlanProgress(props: StudyPlanProgressProps) {
   const { title, secondaryTitle, explanationText, color, style, children } = props;
   const isBig = useIsBigScreen();

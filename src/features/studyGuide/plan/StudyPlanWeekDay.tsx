@@ -18,7 +18,7 @@ interface StudyPlanWeekDayProps {
   studyPlanId: string;
 }
 
-/** In ms. All pieces have fallen by then. */
+/** In ms. All the confetti has fallen before this time is over. */
 const celebrationLength = 7000;
 
 /** One day of the plan. Folded it draws nothing but its header. */
@@ -71,7 +71,10 @@ export const StudyPlanWeekDay = memo(function StudyPlanWeekDay({
   );
 });
 
-/** For the last basic step of the day. The card may show another week by the time that the student is back. */
+/**
+ * Celebrates when the student comes back from a step and all of the day's "Treino básico" is done, but not if the card
+ * shows another week by then.
+ */
 function useCelebration(activities: readonly ShownActivity[]) {
   const [isCelebrating, setCelebrating] = useState(false);
   const latest = useLatest(activities);

@@ -6,7 +6,7 @@ import { StackedBar } from '@/kit/feedback/StackedBar';
 import { type CountedStep, getCompletionStats } from '@/model/studyGuide/completion';
 import { StudyPlanProgress } from './StudyPlanProgress';
 
-/** How far the student is in the week. */
+/** How much of the week's study plan the student has done. */
 export function TrainingSummaries({ activities }: { activities: readonly CountedStep[] }) {
   const { basic, complementary } = getCompletionStats(activities);
   const hasBoth = basic.total > 0 && complementary.total > 0;
@@ -54,7 +54,7 @@ const BasicTrainingProgress = ({ completed, total }: { completed: number; total:
   </View>
 );
 
-/** Achievements only: nobody falls short of the extra effort. */
+/** Names no total: this training is extra, and no student should seem to fall short of it. */
 const ComplementaryTrainingProgress = ({ completed }: { completed: number }) => (
   <Text style={styles.text}>
     <Text style={styles.number}>{completed}</Text>

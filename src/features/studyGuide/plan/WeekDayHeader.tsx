@@ -11,14 +11,14 @@ import { useIsBigScreen } from '@/kit/contexts/OrientationContext';
 interface WeekDayHeaderProps {
   name: string;
   color: string;
-  /** Of recommendations. */
+  /** How many steps the day has. */
   count: number;
   isFinished: boolean;
   isExpanded: boolean;
   onToggle(): void;
 }
 
-/** Tells what a day of the plan holds, and opens it. */
+/** Tells how many steps a day of the plan has, and unfolds the day. */
 export function WeekDayHeader({ name, color, count, isFinished, isExpanded, onToggle }: WeekDayHeaderProps) {
   const isBig = useIsBigScreen();
   const toggle = isExpanded ? 'Ver Menos' : 'Ver Mais';

@@ -1,6 +1,6 @@
 import type { ShownActivity } from '@/model/studyGuide/joinWeek';
 
-/** For the events of a step. */
+/** What the analytics events tell about a step. */
 export const describeActivity = ({ type, activityTitle, kind, chapterId, syllabusId, activityId }: ShownActivity) => ({
   'Accessed From': 'Study Plan',
   Type: type,

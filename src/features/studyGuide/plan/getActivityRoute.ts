@@ -40,5 +40,5 @@ const routes: Record<StudyPlanActivityType, GetRoute> = {
   self_assessment: getExercises,
 };
 
-/** Where a step is done. */
+/** The screen on which a step is done, with its props. */
 export const getActivityRoute: GetRoute = (activity, ...rest) => routes[activity.type](activity, ...rest);

@@ -13,11 +13,11 @@ import { describeActivity } from './describeActivity';
 interface Marking {
   activity: ShownActivity;
   studyPlanId: string;
-  /** The student comes back from the celebration. */
+  /** Called as the student comes back from the celebration. */
   onFinishActivity?(activityId: string): void;
 }
 
-/** Marks a step as done. The celebration covers the step, or the guide once the step has closed, and nothing else. */
+/** Marks a step as done. It is celebrated only if the student is still at the step, or back in the guide. */
 export function useMarkAsDone({ activity, studyPlanId, onFinishActivity }: Marking) {
   const dispatch = useAppDispatch();
   const getState = useGetState();

@@ -12,11 +12,11 @@ interface MetricsBoxProps {
   metric: string;
   icon: ComponentProps<typeof MaterialCommunityIcons>['name'];
   now?: WeeklyMetric;
-  /** Of the previous week. */
+  /** The same figure of the latest earlier week that has a report. */
   before?: WeeklyMetric;
 }
 
-/** A figure of the week, over that of the week before. */
+/** A figure of one week, and below it the same figure of an earlier week. */
 export function MetricsBox({ metric, icon, now, before }: MetricsBoxProps) {
   const isBig = useIsBigScreen();
   return (

@@ -11,13 +11,13 @@ import { MetricsBox } from './MetricsBox';
 
 interface WeekReportProps {
   week: ShownWeek;
-  /** Whatever its distance. */
+  /** The last week before this one of which there is a report, however long ago. */
   previousWeek?: StudyGuideReport;
   /** Left free below the last chapter. */
   bottomRoom: number;
 }
 
-/** How a week went. It scrolls by itself. */
+/** How a week went, in a list that can be scrolled: it needs no scroll view around it. */
 export function WeekReport({ week, previousWeek, bottomRoom }: WeekReportProps) {
   const isBig = useIsBigScreen();
   return (

@@ -10,10 +10,10 @@ const setRealTimeout = globalThis.setTimeout;
 const field = 'Responda aqui ou no seu caderno...';
 const days = ['Segunda', 'Terça', 'Quarta', 'Quinta', 'Sexta'];
 
-/** The last of its kind, as the school holds it. */
+/** Finds the last step of a type, as the school holds it. */
 type FindStep = (type: string) => StudyPlanActivity;
 
-/** The study guide of Ruan, whose week before the newest one has a plan with steps of every kind. */
+/** The study guide of Ruan, whose week before the newest one has a plan with steps of every type. */
 export async function openGuide(line: Line, prepare?: (findStep: FindStep) => void) {
   jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);
   const { id } = await line.school.as('ruan');
@@ -29,7 +29,7 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
   const student = await openDevice(line, 'ruan', { screen: 'StudyGuideReport' });
   const { press, store, view } = student;
   const loads = () => view().queryAllByLabelText(/^Carregando/).length > 0;
-  /** Books and chapters are unpacked, which takes real time. */
+  /** Waits until books and chapters are unpacked. That takes real time, which the test's own clock can't skip. */
   async function waitUntilLoaded() {
     for (let times = 0; times < 200 && loads(); times += 1) {
       await new Promise<void>((resolve) => setRealTimeout(resolve, 20));
@@ -40,7 +40,7 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
   await waitUntilLoaded();
   return {
     ...student,
-    /** As the school holds them. */
+    /** The student's plans, as the school holds them. */
     getPlans,
     findStep,
     getNotice: () => store().getState().notification?.message,
@@ -51,15 +51,15 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
       for (const day of days) if (view().queryByLabelText(`Ver Mais: ${day}`)) await press(`Ver Mais: ${day}`);
     },
     waitUntilLoaded,
-    /** Of several steps with this name the last. */
+    /** Opens the last step with this name. */
     async openStep(name: string) {
       await press(name);
       await waitUntilLoaded();
     },
     canPress: (text: string) => !view().getByRole('button', { name: text }).props.accessibilityState?.disabled,
-    /** What the button says that ends a step. */
+    /** The text of the button that marks a step as done. */
     readButton: () => view().queryByText(/^Conclui(r|ndo)/)?.props.children ?? 'none',
-    /** All that a phone can answer, on every page that is drawn. */
+    /** Answers all that can be answered on a phone, on every page that is drawn. */
     async answerAll(text = 'Porque sim') {
       for (const choice of view().queryAllByTestId('choice-touchable')) fireEvent.press(choice);
       for (let left = 20; left > 0 && student.sees(field); left -= 1) {
@@ -69,7 +69,7 @@ export async function openGuide(line: Line, prepare?: (findStep: FindStep) => vo
       }
       await student.wait(1000);
     },
-    /** At the same moment, before anything is drawn. */
+    /** Presses a button twice at the same moment, before anything is drawn. */
     pressTwice(text: string) {
       const button = view().getByText(text);
       fireEvent.press(button);

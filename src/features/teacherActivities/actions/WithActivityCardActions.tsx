@@ -14,7 +14,7 @@ import { useRemoval } from './useRemoval';
 
 interface WithActivityCardActionsProps {
   syllabus: SyllabusOfCards;
-  /** The class whose list it is. */
+  /** The class whose activities are listed. Absent in a list with those of all classes. */
   studentGroupId?: string | null;
   children(actions: EnabledActivityActions): ReactNode;
 }

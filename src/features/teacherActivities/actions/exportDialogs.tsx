@@ -17,7 +17,7 @@ interface ExportDialogProps {
 }
 
 interface ActivityExportModalProps extends ExportDialogProps {
-  /** A coordinator reads what a colleague prepares. */
+  /** Whether a coordinator wants to read a colleague's draft. */
   isCoordinatorReviewingDraft: boolean;
   onSavePress(): void;
 }
@@ -57,7 +57,7 @@ export const ActivityExportModal = ({
   </CenteredModal>
 );
 
-/** The export has failed, and may be tried again. */
+/** Says that the export has failed, and offers to try again. */
 export const ActivityExportErrorModal = ({
   isVisible,
   isExporting,
@@ -86,7 +86,7 @@ interface ActivityExportSuccessModalProps {
   onRequestClose(): void;
 }
 
-/** The activity lies in the person's Drive. */
+/** Says that the activity is now in the person's Drive. */
 export const ActivityExportSuccessModal = ({
   visible,
   modalTitle,
@@ -102,7 +102,7 @@ export const ActivityExportSuccessModal = ({
   </CenteredModal>
 );
 
-/** They give way to a sign that the work goes on. */
+/** The buttons of a dialog. During the export a spinner takes their place. */
 const Buttons = ({ isExporting, children }: { isExporting: boolean; children: ReactNode }) =>
   isExporting ? <BaseSpinner /> : <View style={styles.buttons}>{children}</View>;
 

@@ -16,7 +16,7 @@ const ask = (title: string, message: string, confirm: string, onConfirm: () => v
     { text: confirm, style: 'destructive', onPress: onConfirm },
   ]);
 
-/** The rows of a card's menu. What can't be undone is asked about first. */
+/** The rows of a card's menu. Whoever ends an activity, or deletes one that is no draft, has to confirm it. */
 export function getKebabOptions(
   activity: Activity,
   options: readonly ActivityOption[],

@@ -11,7 +11,7 @@ import { ActivityExportErrorModal, ActivityExportModal, ActivityExportSuccessMod
 
 interface Asked {
   activity: Activity;
-  /** A coordinator reads a colleague's draft. */
+  /** Whether a coordinator wants to read a colleague's draft. */
   isReviewing: boolean;
 }
 
@@ -19,12 +19,12 @@ type Dialog = 'question' | 'failure' | 'success';
 
 const driveHome = 'https://drive.google.com';
 
-/** By activity what the school is writing to Drive, and who shows its end: whoever asks again waits for the same. */
+/** Exports under way, keyed by activity id. A dialog that opens again joins the running export with its own `show`. */
 const underWay = new Map<string, { show(next: Dialog, address?: string | null): boolean }>();
 
 /**
- * Brings an activity to the person's Google Drive. Whoever closes the dialog no longer waits for Google's consent; what
- * the school has begun goes on, and a notice tells its end.
+ * Brings an activity to the person's Google Drive. If the dialog is closed while Google asks for consent, nothing is
+ * exported. If it is closed later, the export goes on, and a notice tells how it has ended.
  */
 export function useActivityExport(onExported: (activity: Activity) => void) {
   const dispatch = useAppDispatch();
@@ -52,7 +52,7 @@ export function useActivityExport(onExported: (activity: Activity) => void) {
     setExporting(true);
     return {
       signal: wait.signal,
-      /** Only while its dialog is there. */
+      /** Shows how the export has ended, and tells whether its dialog was still there for that. */
       show(next: Dialog | null, driveAddress?: string | null) {
         if (awaited.current !== wait || !isOpen.current) return false;
         awaited.current = null;

@@ -9,7 +9,7 @@ import { useGetState } from '@/store/hooks';
 
 export type SyllabusOfCards = Syllabus & Partial<Pick<JoinedSyllabus, 'studentGroupsFromStudentGroupIds'>>;
 
-/** Tells what a teacher does with an activity from its card. */
+/** Returns a function that sends the analytics events of an activity's card. */
 export function useCardLog(syllabus: SyllabusOfCards) {
   const getState = useGetState();
   return (nameConfig: NameConfig, activity: Activity, extraProperties?: Record<string, unknown>) =>

@@ -6,7 +6,7 @@ import { useAppDispatch } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 import type { useCardLog } from './useCardLog';
 
-/** Takes an activity from its class, with what has been answered. */
+/** Deletes an activity. If that fails, a notice says so. */
 export function useRemoval(log: ReturnType<typeof useCardLog>) {
   const dispatch = useAppDispatch();
   const underWay = useRef(new Set<string>());

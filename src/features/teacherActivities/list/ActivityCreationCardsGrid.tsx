@@ -9,7 +9,7 @@ interface ActivityCreationCardsGridProps {
   onHomeworkCreationCardPress(): void;
 }
 
-/** The way to a new list of exercises. Phones make no other activities. */
+/** Leads to new homework. Exams and assignments can only be made on a computer. */
 export const ActivityCreationCardsGrid = ({ onHomeworkCreationCardPress: create }: ActivityCreationCardsGridProps) => (
   <CenteredGrid>
     <NativeTouchable accessible={false} onPress={create}>

@@ -1,7 +1,7 @@
 import '@/actions/testing/pretendAll';
 import { giveClass, openClass, openEmptyLine } from '../testing/openClass';
 
-// In a file of its own: reports are asked for once in a run.
+// This test needs a file of its own: after an earlier test the app would have the reports of the class already.
 test('a card says what it got of two reports of one activity, and of an average above the maximum', async () => {
   const line = openEmptyLine();
   const give = (title: string) =>

@@ -4,7 +4,7 @@ import { getGraphQLQueryInfo, type StudentGroupActivityReport } from '@/data/gra
 import { QueryReply } from '@/kit/gates/QueryReply';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 
-/** By activity id. */
+/** Keyed by activity id. */
 export type ReportsById = ReadonlyMap<string, StudentGroupActivityReport>;
 
 export const noReports: ReportsById = new Map();
@@ -12,12 +12,12 @@ export const noReports: ReportsById = new Map();
 interface ClassReportsProps {
   interval: SyllabusInterval;
   syllabusId: string;
-  /** All classes without it. */
+  /** Absent in a list with the activities of all classes. */
   studentGroupId?: string | null;
   onReports(reports: ReportsById): void;
 }
 
-/** Brings the averages of a class to its list, which doesn't wait for them. */
+/** Brings the averages of activities to their list, which doesn't wait for them. */
 export function ClassReports({ interval, syllabusId, studentGroupId, onReports }: ClassReportsProps) {
   const info = getGraphQLQueryInfo({
     syllabusId,

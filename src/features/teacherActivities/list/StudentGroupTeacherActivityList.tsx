@@ -24,7 +24,7 @@ interface StudentGroupTeacherActivityListProps {
   scrollComponentProps?: ScrollableViewProps;
 }
 
-/** A class's activities, by where each stands. */
+/** A class's activities, in sections by their state. */
 export function StudentGroupTeacherActivityList({
   activityList,
   actions,
@@ -51,7 +51,7 @@ export function StudentGroupTeacherActivityList({
       ListHeaderComponent={activityCreationCardsGrid}
       ListEmptyComponent={<EmptyView isIntervalCurrent={records.circumstances.isIntervalCurrent} />}
       stickySectionHeadersEnabled={false}
-      // A card is about a third of a phone's height. Screens above and below the one in view:
+      // In screens of some three cards: the one in view, two above and two below.
       windowSize={5}
       initialNumToRender={5}
       {...getListRefreshProps({ onRefresh, refreshing: isRefreshing, progressViewOffset })}

@@ -17,12 +17,12 @@ import { LoadedTeacherActivities } from './LoadedTeacherActivities';
 
 type ContainerProps = BodyProps['teacher-activities'];
 
-/** What a class was given in one subject, for those who teach it and for coordinators. Phones have none for early years. */
+/** What a class was given in one subject, for its teachers and coordinators. Empty for classes of small pupils. */
 export function StudentGroupTeacherActivityListContainer(props: ContainerProps) {
   const interval = useAppSelector(getSelectedSyllabusInterval);
   if (useContext(SegmentContext) === 'initial') return null;
   if (!interval) return <BasicPermanentErrorComponent />;
-  // The next class begins at its first activity.
+  // With a key of its own the list of the next class begins at the top.
   return <FetchedActivities key={`${props.syllabusId} ${props.studentGroupId}`} {...props} interval={interval} />;
 }
 

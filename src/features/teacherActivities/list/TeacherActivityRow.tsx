@@ -25,7 +25,7 @@ export interface CardRecords {
   membersById: Readonly<Partial<Record<string, Member>>>;
   isSchoolChain: boolean;
   syllabusColor: string;
-  /** Whether cards tell that an activity is corrected, and whether also of one without grades. */
+  /** Which cards show whether their activity is fully corrected. */
   tellsGrading: 'never' | 'of graded ones' | 'always';
 }
 
@@ -33,7 +33,7 @@ interface TeacherActivityRowProps {
   activity: ListedActivity;
   actions: EnabledActivityActions;
   records: CardRecords;
-  /** It comes after the card, and may not come at all. */
+  /** The report comes after the card, and may not come at all. */
   report?: StudentGroupActivityReport;
 }
 

@@ -67,7 +67,7 @@ test.each<[what: string, fields: Partial<Record<keyof WrittenActivity, unknown>>
   expect(cards()).toHaveLength(1);
   if (caio.sees(/^Ver /)) await caio.press(/^Ver /);
   for (const address of device.opened) expect(address).toMatch(/^https?:/);
-  // The report of questions that have left says so, below its title.
+  // A report that can't find its questions shows the error in its tab "QUESTÕES", not in place of the whole report.
   expect(caio.sees(/erro inesperado/) && !caio.sees('QUESTÕES')).toBe(false);
 });
 

@@ -16,7 +16,7 @@ export interface HeaderWithStepperProps {
   primaryColor: string;
 }
 
-/** The questions, the situation, the classes. */
+/** The teacher chooses the questions, then home or classroom, then the classes. */
 const steps = [{}, {}, {}];
 
 /** Where the teacher is on the way to new homework. */

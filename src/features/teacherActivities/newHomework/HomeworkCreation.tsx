@@ -10,7 +10,7 @@ import { HomeworkIntendedSituationSelection } from './situation/HomeworkIntended
 import { HomeworkSummary } from './summary/HomeworkSummary';
 import { type HomeworkCreationProps, useWizard, type WizardPage } from './useWizard';
 
-/** Homework of the questions of one chapter: what, where, for whom and until when. */
+/** The wizard for homework: which questions of a chapter, where they are answered, by whom, and until when. */
 export function HomeworkCreation(props: HomeworkCreationProps) {
   const isOnline = useIsOnline();
   const wizard = useWizard(props);

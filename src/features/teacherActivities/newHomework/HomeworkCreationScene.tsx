@@ -24,11 +24,11 @@ interface HomeworkCreationSceneProps {
   navigator: ScreenNavigator;
   chapterId: string;
   syllabusId: string;
-  /** Of a draft to edit. */
+  /** The id of a draft to edit. */
   homeworkId?: string;
   /** The class for which the wizard is opened. */
   studentGroupId?: string;
-  /** One to start from, before `homeworkId`. */
+  /** Homework to start from. With it `homeworkId` doesn't count. */
   reusedHomework?: Activity;
   reusedHomeworkId?: string;
 }
@@ -36,8 +36,8 @@ interface HomeworkCreationSceneProps {
 type Loaded = Omit<ComponentProps<typeof HomeworkCreation>, keyof HomeworkCreationSceneProps>;
 
 /**
- * Where a teacher makes homework of the questions of one chapter. Once it has opened, no list that is fetched anew closes
- * it: also not one that no longer holds the syllabus.
+ * Where a teacher makes homework of the questions of one chapter. Once open, it stays open, even if a list that is
+ * fetched meanwhile no longer holds the syllabus.
  */
 export function HomeworkCreationScene(props: HomeworkCreationSceneProps) {
   const { navigator, chapterId, syllabusId } = props;
@@ -55,7 +55,7 @@ interface WizardDataProps extends HomeworkCreationSceneProps {
   onLoad(loaded: Loaded): void;
 }
 
-/** Only a draft waits for the list in which it stands. */
+/** Fetches what the wizard needs. It waits for the list of homework only if there is a draft to edit. */
 function WizardData({ navigator, chapter, syllabusId, homeworkId, onLoad }: WizardDataProps) {
   const interval = useAppSelector(getSelectedSyllabusInterval);
   const syllabus = useAppSelector(getSyllabusWithSubjectsResourceSelector(syllabusId));

@@ -6,12 +6,12 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { HeaderWithStepper, type HeaderWithStepperProps } from './HeaderWithStepper';
 
 interface StepPageProps extends HeaderWithStepperProps {
-  /** Every second part is what it turns on. */
+  /** The question in parts. Every second one is stressed. */
   question: readonly string[];
   children: ReactNode;
 }
 
-/** A question of the wizard, over what can be chosen. */
+/** A page of the wizard: a question, and below it what the teacher can choose. */
 export const StepPage = ({ question, children, ...header }: StepPageProps) => (
   <View style={styles.page}>
     <HeaderWithStepper {...header} />

@@ -6,7 +6,7 @@ import { DEPRECATED_TextButton } from '@/kit/buttons/DEPRECATED_TextButton';
 import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 
 interface WizardHeaderProps {
-  /** The way out, or back. */
+  /** The button that closes the wizard, or leads back. */
   leftIcon: ReactNode;
   title: string;
   isTitleCentered?: boolean;
@@ -14,7 +14,7 @@ interface WizardHeaderProps {
   onContinue(): void;
 }
 
-/** What a page of the wizard is about, and the way on. */
+/** The title of a page of the wizard, and the button that leads to the next page. */
 export function WizardHeader({ leftIcon, title, isTitleCentered = false, canContinue, onContinue }: WizardHeaderProps) {
   const button = (
     <DEPRECATED_TextButton

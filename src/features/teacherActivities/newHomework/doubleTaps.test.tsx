@@ -4,7 +4,7 @@ import { openWizard } from './testing/openWizard';
 
 test('the second of two quick taps skips no page, on the way there and back', async () => {
   const caio = await openWizard({ className: '6º A' });
-  /** At one place, whatever has come there meanwhile. */
+  /** Taps twice at one place. The second tap meets the same button of the next page, unless a shield covers that. */
   const tapTwice = async (name: string) => {
     for (let taps = 0; taps < 2; taps += 1) {
       const isCovered = caio.view().queryAllByTestId('touch-shield').length > 0;

@@ -23,7 +23,7 @@ interface Facts {
 interface Place {
   chapter: Chapter;
   syllabus: Syllabus;
-  /** Of the school year. */
+  /** The name of the school year. */
   yearName?: string;
   isNew: boolean;
   reusedHomework?: Activity;
@@ -32,7 +32,7 @@ interface Place {
 
 const getHoursUntil = (start: Date) => Math.max(0, dayjs(start).diff(now(), 'hour'));
 
-/** Tells what a teacher does in the wizard. */
+/** Gives functions that send analytics events while a teacher makes, edits or gives homework. */
 export function createHomeworkLog({ chapter, syllabus, yearName, isNew, reusedHomework, reusedHomeworkId }: Place) {
   const reuse = { Reusing: !!reusedHomework, 'Based on homework with id': reusedHomeworkId };
 

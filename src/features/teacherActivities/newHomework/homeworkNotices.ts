@@ -13,19 +13,22 @@ type Classes = readonly SchedulableClass[];
 
 const nameAll = (classes: Classes) => joinWords(classes.map(({ name }) => name));
 
-/** Also names the other classes that have it: the reply to an earlier press may have been lost. */
+/**
+ * Says that the homework is saved, and which other classes have it: an earlier press may have given it to them, though
+ * its reply was lost.
+ */
 export const describeSave =
   (draftId: string, others: Classes): Deferred<string> =>
   (dispatch, getState) => {
     const held = Object.values(getState().homeworks);
-    // They are told by this.
+    // Notes that the teacher is told of the other classes here: else another notice would name them again.
     dispatch(takeArrived(draftId, held));
     const holders = others.filter(({ id }) => findInClass(held, getPlaceInClass(getState(), draftId, id)));
     const news = holders.length > 0 ? `. ${describeHolders(holders.map(({ name }) => name))}` : '';
     return `Sua atividade foi salva${news}`;
   };
 
-/** Where the school has refused, a class may have been deleted since the wizard was opened. */
+/** Says why a save has failed. After a refusal it asks the school which of the chosen classes have been deleted. */
 export const describeFailure =
   (error: unknown, chosen: Classes): Deferred<Promise<string>> =>
   async (dispatch, getState) => {

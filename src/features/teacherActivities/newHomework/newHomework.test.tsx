@@ -20,7 +20,7 @@ const draftFor = (intended_situation: string) => ({ draft: { intended_situation 
 type Opening = Parameters<typeof openWizard>[0];
 type Situation = typeof home | typeof classroom | null;
 
-// The number is that of the classes which have dates before anything is pressed.
+// `dated` tells how many classes already have dates when their page opens.
 test.each<[Opening, Situation, first: keyof typeof titles, dated: number, verb: string, classes: string]>([
   [{}, home, 'questions', 0, 'agendar', 'Turmas'],
   [ofClass, home, 'questions', 1, 'agendar', 'Turmas'],

@@ -15,7 +15,7 @@ type Wizard = Awaited<ReturnType<typeof openWizard>>;
 
 const pages = [/^Questões/, 'Momento', 'Turmas', 'Resumo'];
 
-/** Two questions, one of them answered with a photo, at home. */
+/** Chooses two questions for home, one of them to be answered with a photo, and goes on to a page. */
 async function goTo(caio: Wizard, page: number) {
   await caio.tick(1, 2);
   await caio.press('FOTO');
@@ -98,7 +98,7 @@ test('the wizard stays on the screen when its syllabus leaves the list, and unde
   await act(() => caio.line.waitFor(refresh));
   expect(getSyllabiResource(getState()).data?.some(({ id }) => id === caio.syllabusId)).toBe(false);
 
-  // Android's button leads back page by page, and asks at the first.
+  // Android's button leads back page by page. On the first page the app asks before the wizard closes.
   for (const page of pages.toReversed()) {
     expect(caio.sees(page)).toBe(true);
     await caio.back();

@@ -28,9 +28,9 @@ interface Odd {
   name: string;
   prepare?(school: School): unknown;
   draft?: object;
-  /** On the first page. */
+  /** What the wizard shows first. */
   sees: string | RegExp;
-  /** Who gets it, where it can be given. */
+  /** The classes that get the homework; absent where it can't be given. */
   to?: string[];
 }
 

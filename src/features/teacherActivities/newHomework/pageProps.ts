@@ -9,7 +9,7 @@ import type { SyllabusInterval } from '@/model/records/syllabus';
 // What the wizard gives to its pages. The functions stay the same as long as it is open.
 
 interface PageProps {
-  /** Of the syllabus. */
+  /** The colour of the syllabus. */
   primaryColor: string;
 }
 
@@ -27,13 +27,13 @@ export interface HomeworkExerciseSelectionProps extends PageProps {
   currentExerciseIndex: number;
   /** An exercise is selected when its id stands here, whatever its answer kind. */
   answerKindBySelectedExerciseId: Readonly<Record<string, AnswerKind | null>>;
-  /** May come later than the page. */
+  /** The ids of exercises that earlier homework has. They may arrive after the page has opened. */
   usedExerciseIds: ReadonlySet<string>;
   showReportProblemButton: boolean;
   /** Reports the exercise in view. */
   onReportProblemButtonPress(): void;
   onCurrentExerciseIndexChange(index: number): void;
-  /** An essay begins with the answer kind that was chosen last, or with none. */
+  /** A newly ticked essay question gets the answer kind that was chosen last, if any. */
   onCheckedExerciseChange(exercise: ExerciseV2, isChecked: boolean): void;
   onAnswerKindChange(exerciseId: string, answerKind: AnswerKind): void;
   onExercisesSubmit(): void;
@@ -46,7 +46,7 @@ export interface HomeworkIntendedSituationSelectionProps extends StepProps {
 }
 
 export interface ClassesProps extends StepProps {
-  /** By name. */
+  /** Sorted by name. */
   studentGroups: readonly SchedulableClass[];
   /** A class without students may be absent. */
   studentsByGroupId: ReadonlyMap<string, readonly Member[]>;
@@ -59,13 +59,13 @@ export interface HomeworkSchedulingProps extends ClassesProps {
   /** An entry for each class, which stays the same object until it changes. */
   studentGroupSchedules: SchedulesByClass;
   syllabusInterval: SyllabusInterval;
-  /** Both get some moment of the chosen day. */
+  /** Both functions get some moment of the chosen day. */
   onChangeStartDate(group: SchedulableClass, day: Date): void;
-  /** Null takes the homework from the class. */
+  /** Null takes the homework away from the class. */
   onChangeEndDate(group: SchedulableClass, day: Date | null): void;
 }
 
-/** The one class that does it today. */
+/** For homework that one class does today. */
 export interface HomeworkClassroomSchedulingProps extends ClassesProps {
   choice: ClassroomChoice | null;
   /** Chooses the class with all its students. */

@@ -15,7 +15,7 @@ const saved = 'Sua atividade foi salva';
 const failed = 'Erro ao salvar sua tarefa.';
 const fiveMinutes = 300_000;
 
-/** Two questions for two classes, before the last press. */
+/** Opens the last page of the wizard, with two questions for two classes. */
 async function openSummary(line = openLine()) {
   const caio = await openWizard({ line });
   await caio.tick(1, 3);
@@ -75,7 +75,8 @@ describe.each<[name: string, fault: Fault, hasArrived: boolean, pause: number]>(
     expect([caio.readNotice(), caio.sees('Início')]).toEqual([isThere ? `${saved}. ${haveIt}` : saved, true]);
     await caio.wait(fiveMinutes);
     const given = hasArrived || fault === silence ? bothClasses : [];
-    // Who has it is told once: with the draft, or when it comes to them after all.
+    // The notice of the saved draft names the classes that have the homework. If they get it only later, another notice
+    // names them.
     const told = isThere ? `${saved}. ${haveIt}` : given.length > 0 ? `${haveIt} sua atividade` : saved;
     expect([readPlaces(caio), caio.readNotice()]).toEqual([[...given, 'draft'], told]);
 
@@ -309,7 +310,7 @@ test('no draft is left when the screens are replaced while the homework is on it
 });
 
 describe('a draft that a computer has given to a class since the list was fetched', () => {
-  /** The draft of the sample, or the one that the school has got from here meanwhile. */
+  /** Gives a class the chapter's draft: that of the sample school, or the one that this device has sent. */
   function giveOnComputer({ line, chapterId }: Wizard, className: string) {
     const { activities, studentGroups } = line.school.state;
     const draft = activities.find((one) => one.is_draft && one.chapter_ids.includes(chapterId));

@@ -16,7 +16,7 @@ interface Start {
   isClassroomScheduled: boolean;
 }
 
-/** The homework that a teacher puts together, and what its pages change in it. */
+/** The homework that a teacher puts together, and the functions with which the wizard's pages change it. */
 export function useHomework({ start, classes, studentsByGroupId, studentGroupId, isClassroomScheduled }: Start) {
   const hasDates = ({ intendedSituation }: WizardHomework) => intendedSituation === 'home' || isClassroomScheduled;
   const schedule = (groups: readonly SchedulableClass[]) =>
@@ -28,7 +28,7 @@ export function useHomework({ start, classes, studentsByGroupId, studentGroupId,
 
   const [pristine] = useState(() => scheduleAll(startHomework(start)));
   const [homework, setHomework] = useState(pristine);
-  /** Ahead of the drawing: a press may change two things. */
+  /** The homework with all changes, also those not drawn yet: one press may make two. */
   const latest = useRef(homework);
   const updateHomework = useCallback((changes: Partial<WizardHomework>) => {
     latest.current = { ...latest.current, ...changes };
@@ -50,7 +50,7 @@ export function useHomework({ start, classes, studentsByGroupId, studentGroupId,
 
   const changes = useSteadyFunctions({
     onIntendedSituationSelect: (intendedSituation: IntendedSituation) => updateHomework({ intendedSituation }),
-    /** The class for which the wizard was opened has until tonight, unless the teacher says otherwise, or takes it out. */
+    /** The class for which the wizard was opened gets the homework until tonight, unless the teacher changes that. */
     prepareSchedules() {
       updateHomework(scheduleAll(latest.current));
       const own = classes.find(({ id }) => id === studentGroupId);

@@ -11,16 +11,19 @@ import { useAppDispatch } from '@/store/hooks';
 interface KeptDraft {
   latest: RefObject<WizardHomework>;
   pristine: WizardHomework;
-  /** The one that the teacher has opened. */
+  /** The draft that the teacher has opened. */
   draft?: Activity;
   interval: SyllabusInterval;
 }
 
-/** Homework that is being put together lies on the device as a draft. */
+/** Keeps unfinished homework on the device, as a draft. */
 export function useKeptDraft({ latest, pristine, draft, interval }: KeptDraft) {
   const dispatch = useAppDispatch();
   const kept = useRef(pristine);
-  /** Also takes back what the app alone had kept, once there is nothing left to keep. */
+  /**
+   * Keeps the homework as a draft. Once nothing is left to keep, a new draft is deleted, and a draft that the teacher
+   * had opened gets its old content back.
+   */
   const form = useOpenForm(() => {
     const homework = latest.current;
     if (homework === kept.current) return;

@@ -22,7 +22,7 @@ interface QuestionChoice {
 
 const { ExerciseReportStart: start, ExerciseReportSubmit: submit } = CONTENT_REPORT_PROBLEM_EVENTS;
 
-/** What the page of the questions shows besides the selection, as long as the wizard is open. */
+/** What the page of the questions shows besides the selection. It is kept while the wizard shows other pages. */
 export function useQuestionChoice({ chapter, syllabus, interval, latest, updateHomework }: QuestionChoice) {
   const exercises = useMemo(() => uniqBy(chapter.availableExercises(), ({ id }) => id), [chapter]);
   const [currentExerciseIndex, setIndex] = useState(0);

@@ -35,7 +35,7 @@ export interface HomeworkCreationProps {
 export type WizardPage =
   'exercise-selection' | 'intended-situation-selection' | 'homework-scheduling' | 'homework-summary';
 
-/** What the wizard holds, the page that it shows, and the roads between them. */
+/** The homework that the wizard makes, the page that it shows, and the functions that lead to other pages. */
 export function useWizard(props: HomeworkCreationProps) {
   const { chapter, syllabus, interval, studentGroupId, draft, reusedHomework, reusedHomeworkId } = props;
   const { studentGroupsById, students, tagsById } = props;

@@ -32,11 +32,11 @@ interface WizardEnd {
   classes: readonly SchedulableClass[];
   hasDates: boolean;
   log: HomeworkLog;
-  /** No class can do it any more, or none is left. */
+  /** Called if the dates have passed, or no class is left to get the homework. */
   onDatesPassed(): void;
 }
 
-/** The ways out of the wizard: the classes get the homework, it waits as a draft, or nothing was chosen. */
+/** Ends the wizard: the classes get the homework, or it is kept as a draft, or there is nothing to keep. */
 export function useWizardEnd(props: WizardEnd) {
   const { latest, pristine, draft, isReused, interval, classes, hasDates, log } = props;
   const dispatch = useAppDispatch();
@@ -83,7 +83,7 @@ export function useWizardEnd(props: WizardEnd) {
     try {
       await dispatch(saveHomework(homework));
     } catch {
-      // It has told the teacher why, and goes on by itself.
+      // `saveHomework` has told the teacher why, and the app sends the draft again by itself.
       return;
     }
     tellSaved(classes);

@@ -10,7 +10,7 @@ import type { BodyProps } from '@/ui/BodiesContext';
 import { WithActivityCardActions } from '../actions/WithActivityCardActions';
 import { TeacherHomeworkIndex } from './TeacherHomeworkIndex';
 
-/** The tab "Atividades" of an older chapter. What waits on the device is sent as it opens. */
+/** The tab "Atividades" of a chapter of the older format. When it opens, the app also sends homework that is unsent. */
 export function TeacherChapterHomeworksScene(props: BodyProps['teacher-chapter-homework']) {
   const { syllabus } = props;
   const dispatch = useAppDispatch();

@@ -20,7 +20,7 @@ import type { BodyProps } from '@/ui/BodiesContext';
 
 type TeacherHomeworkIndexProps = BodyProps['teacher-chapter-homework'] & {
   actions: EnabledActivityActions;
-  /** Of the syllabus. One about several chapters has no chapter of its own. */
+  /** All homework of the syllabus. Homework about several chapters has no `chapterId`. */
   homeworks: (Activity & { chapterId?: string })[];
   isRefreshing: boolean;
   onRefresh(): void;

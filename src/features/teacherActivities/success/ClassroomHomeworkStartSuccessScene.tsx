@@ -18,7 +18,7 @@ interface ClassroomHomeworkStartSuccessSceneProps {
   preselectedStudentGroup?: StudentGroup;
 }
 
-/** A class has got a new activity. */
+/** Says that a class has got a new activity. */
 export function ClassroomHomeworkStartSuccessScene({
   navigator,
   activity: given,
@@ -34,7 +34,7 @@ export function ClassroomHomeworkStartSuccessScene({
     return true;
   };
   useBackButton(leave);
-  /** The home lies below it, so that it can be closed. */
+  /** Opens a screen over the home, so that closing the screen leads there. */
   const go = (route: Route) => resetNavigator([[{ screen: 'Home' }], [route]]);
   const openNext = () => {
     if (isInClass) go({ screen: 'ActivityReport', props: { activityId } });

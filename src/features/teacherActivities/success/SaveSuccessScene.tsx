@@ -14,7 +14,7 @@ interface SaveSuccessSceneProps {
   skipStepperAnimation?: boolean;
 }
 
-/** A file lies in the person's Drive. */
+/** Says that a file is now in the person's Drive. */
 export function SaveSuccessScene({ navigator, googleDriveUri, ...message }: SaveSuccessSceneProps) {
   const leave = () => {
     navigator.dismiss();

@@ -9,18 +9,18 @@ const group = '6º A';
 
 type Given = Partial<Parameters<Line['school']['give']>[0]>;
 
-/** A school in which nobody has got anything yet. */
+/** A school without activities. */
 export function openEmptyLine() {
   const line = openLine();
   line.school.state.activities.splice(0);
   return line;
 }
 
-/** What 6º A has got in the sciences from Caio. */
+/** Gives 6º A an activity of Caio, its science teacher. */
 export const giveClass = ({ school }: Line, given: Given) =>
   school.give({ title: 'Rios', syllabus, group, start: '-2 07:00', end: '+5 22:00', students: ['lia'], ...given });
 
-/** Somebody before the activities of 6º A, as the class's screen shows them. */
+/** Opens the activities of 6º A on the screen of the class, as Caio or as somebody else. */
 export async function openClass(line: Line, username = 'caio') {
   const { state } = line.school;
   const { id: initialSyllabusId } = requireRecord(
@@ -68,7 +68,7 @@ export async function openClass(line: Line, username = 'caio') {
       await person.wait();
       await person.press(option);
     },
-    /** Answers the question that the system shows. */
+    /** Presses a button in the dialog that the phone shows. */
     async answer(text: string) {
       pretendDevice.press(text);
       await person.wait();

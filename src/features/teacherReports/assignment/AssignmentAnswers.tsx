@@ -38,7 +38,7 @@ interface AssignmentAnswerProps extends Pick<Activity, 'answerKind' | 'syllabusI
   student: Member;
 }
 
-/** A report brings new records of everybody: only what is different in them is drawn again. */
+/** Each report brings new records of all students. Only an answer in which something has changed is drawn again. */
 const AssignmentAnswer = memo(function AssignmentAnswer({ activityId, student, ...asked }: AssignmentAnswerProps) {
   const answer = useAppSelector(
     ({ answers }) => getAssignmentAnswer(answers[activityId]?.[student.membershipId]),

@@ -29,7 +29,8 @@ export function AssignmentCorrections({ activity, syllabus, initialStudentId }: 
   const students = useAppSelector((state) => getStudentsWhoDeliveredHomework(state, id));
   const canEditFeedback = useAppSelector((state) => isSyllabusIntervalCurrent(getSelectedSyllabusInterval(state)));
   const [selectedId, selectStudent] = useState(initialStudentId);
-  // Who has given nothing is not on offer: the class is shown then, as the selector says.
+  // The header can name only students who have given an answer. For any other it names the whole class: so the answers
+  // of all show.
   const studentId = students.some(({ membershipId }) => membershipId === selectedId) ? selectedId : null;
   const leave = useLeavingCorrections(id, { warnsOfUnreturned: true });
   const logSubmitted = useAssignmentLog({ activity, syllabus });

@@ -28,7 +28,7 @@ async function open(line: Line, { id, syllabus_id }: Activity, { who = 'caio', s
   return {
     ...person,
     readStudents: () => [davi, elisa, lia].filter((name) => view().queryAllByText(name, { exact: true }).length > 0),
-    /** What the app asks before it lets go; null once the home is there. */
+    /** Tries to leave. Returns the question that the app asks first, or null if it asks nothing and shows the home. */
     async tryToLeave(answer = 'Cancelar') {
       await press(/^Voltar/);
       if (sees('Início')) return null;

@@ -8,7 +8,10 @@ import { getCommonActivityEventProperties } from '@/model/activities/teacherEven
 import { useGetState } from '@/store/hooks';
 import type { ReportedActivity } from '../TeacherReportGate';
 
-/** Tells that an assignment is looked at, and what is corrected. The result tells of what is sent. */
+/**
+ * Sends analytics events as an assignment is opened, and as it is corrected. The returned function sends the event for
+ * corrections that are saved or handed back.
+ */
 export function useAssignmentLog({ activity, syllabus }: ReportedActivity) {
   const getState = useGetState();
   const log = (Mixpanel: string, extraProperties = {}) =>

@@ -10,7 +10,7 @@ interface ActivityFeedbackSubmitModalProps {
   onConfirmPress(): void;
 }
 
-/** With the grades of an exam its students get all the rest. */
+/** Asks before the grades of an exam are handed back: with them the class gets to see the whole exam. */
 export const ActivityFeedbackSubmitModal = ({
   isVisible,
   onClose,

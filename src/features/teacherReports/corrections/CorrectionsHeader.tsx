@@ -17,12 +17,12 @@ interface CorrectionsHeaderProps {
   activity: Activity;
   canEditFeedback: boolean;
   onBack(): void;
-  /** So many corrections were sent, to be saved or returned. */
+  /** Gets how many corrections were sent, and whether they were handed back or only saved. */
   onSubmitted(count: number, isPublished: boolean): void;
   studentsSelector?: ReactNode;
 }
 
-/** Saves the corrections, and gives them back to the class. */
+/** The header with the buttons that save the corrections, and hand them back to the class. */
 export function CorrectionsHeader({
   activity,
   canEditFeedback,
@@ -41,10 +41,10 @@ export function CorrectionsHeader({
   const isBusy = isSaving || isPublishing;
 
   const submit = (publish: boolean) => {
-    // The exercises ask for it as they are left.
+    // Only for assignments: the screen of exercises fetches the report anew as it is left.
     const fetchHomeworkReportOnSuccess = isAssignment(activity);
     dispatch(submitHomeworkFeedback({ homeworkId: activityId, publish, fetchHomeworkReportOnSuccess }));
-    // By now this includes what was being typed.
+    // `submitHomeworkFeedback` has also stored the grade or comment that was being typed: so it is counted, too.
     const getSent = publish ? getActivityUnpublishedFeedbacks : getActivityUnsyncedFeedbacks;
     onSubmitted(getSent(getState(), activityId).length, publish);
   };

@@ -12,7 +12,10 @@ const warnings = {
   unreturned: 'Há correções que não foram devolvidas para a turma.',
 };
 
-/** Asks before a teacher leaves corrections behind, also by the system's back button. The result leaves the screen. */
+/**
+ * Returns the function that leaves the screen, as Android's back button does. Both ask first if corrections are not
+ * saved, and with `warnsOfUnreturned` also if they are not handed back.
+ */
 export function useLeavingCorrections(activityId: string, { warnsOfUnreturned = false } = {}) {
   const navigator = useNavigator();
   const { close } = useContext(PlaceContext);
@@ -32,7 +35,7 @@ export function useLeavingCorrections(activityId: string, { warnsOfUnreturned = 
     }
     show('Deseja sair?', warning, [
       { text: 'Cancelar', style: 'cancel' },
-      // A link may have covered the screen meanwhile.
+      // Closes this very screen: a link may have covered it meanwhile.
       { text: 'Sair', onPress: close },
     ]);
   };

@@ -15,12 +15,12 @@ import { ExercisesReport } from './ExercisesReport';
 
 interface ActivityExercisesReportSceneProps {
   activityId: string;
-  /** The activity's own when absent. */
+  /** When absent, the activity's own syllabus counts. */
   syllabusId?: string;
   /** From 0. */
   exerciseIndex?: number;
   initialStudentId?: string | null;
-  /** Else the answers of that student alone. */
+  /** Whether the answers of all students show. Else only those of `initialStudentId`. */
   displayAllStudentsInHomework?: boolean;
   navigator: ScreenNavigator;
 }
@@ -49,7 +49,7 @@ function AnsweredExercises({
   const dispatch = useAppDispatch();
   const exercises = useAppSelector(getActivityExercisesResourceSelector(syllabus, activity, true));
   const { report, hasFailed, isRefreshing, refresh } = useActivityReport(activityId, { acceptsHeld: true });
-  // For the screen below: the figures follow what was corrected.
+  // As this screen closes, fetches the report anew: the screen below shows its figures, which corrections change.
   useEffect(() => () => void dispatch(refreshActivityReport(activityId)).catch(logError), [activityId, dispatch]);
 
   if (isForComputers) {

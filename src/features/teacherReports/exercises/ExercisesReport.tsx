@@ -22,13 +22,13 @@ interface ExercisesReportProps extends ReportedActivity {
   studentId?: string | null;
 }
 
-/** The exercises side by side, with the answers under them to be corrected. Grades redraw nothing here. */
+/** The exercises side by side, with the answers to correct below them. A new grade doesn't redraw this component. */
 export function ExercisesReport({ activity, syllabus, exercises, initialIndex, studentId }: ExercisesReportProps) {
   const activityId = activity.id;
   const navigator = useNavigator();
   const canEditFeedback = useAppSelector((state) => isSyllabusIntervalCurrent(getSelectedSyllabusInterval(state)));
   const [selectedIndex, selectIndex] = useState(initialIndex);
-  // The list may have become shorter.
+  // The list of exercises may have become shorter.
   const index = Math.max(0, Math.min(selectedIndex, exercises.length - 1));
   const logSubmitted = useCorrectionLog({
     activity,

@@ -15,7 +15,7 @@ interface AnsweredQuestion {
   questionId: string;
   /** In points. */
   maxGrade?: number;
-  /** Of the reader's letters. */
+  /** How large the reader wants the letters, as a factor. */
   scale: number;
   onPhotoPress(exerciseId: string, questionId: string, memberId: string): void;
 }
@@ -27,14 +27,14 @@ export function HomeworkQuestionAnswers(question: AnsweredQuestion) {
   return (
     <View style={styles.list}>
       {answers.map((given) => (
-        // By its student: a comment that is being written stays with its answer when others come above it.
+        // The key is the student: a comment that is being written stays with its answer when others appear above it.
         <QuestionAnswer key={given.student.membershipId} {...question} {...given} />
       ))}
     </View>
   );
 }
 
-/** A report brings new records of everything: only what is different in them is drawn again. */
+/** Each report brings new records of all answers. Only an answer in which something has changed is drawn again. */
 const QuestionAnswer = memo(function QuestionAnswer({
   exercise,
   questionId,

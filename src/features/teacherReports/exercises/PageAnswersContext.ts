@@ -5,12 +5,12 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { useAppSelector } from '@/store/hooks';
 import { useGrowingCount } from '../corrections/useGrowingCount';
 
-/** The answers of a page that are drawn so far, by question. */
+/** The answers of a page that are drawn so far, keyed by question id. Each frame adds a few more. */
 export const PageAnswersContext = createContext<Record<string, StudentAnswer[]>>({});
 
 export const usePageAnswers = (questionId: string) => useContext(PageAnswersContext)[questionId] ?? [];
 
-/** The answers to an exercise, or those of one student alone. A page beside the one in view has its first ones. */
+/** The answers to an exercise, or those of one student alone. A page beside the one in view gets only the first few. */
 export function useGrowingAnswers(activityId: string, exercise: ExerciseV2, studentId?: string | null) {
   const students = useAppSelector((state) => getStudentsWhoDeliveredHomework(state, activityId));
   const answersByMember = useAppSelector(({ answers }) => answers[activityId]);

@@ -9,7 +9,7 @@ type Answer = State['answers'][number];
 const elisa = 'Elisa Garrido Mota';
 const isGone = 'erro inesperado';
 
-/** What Elisa wrote, or what surrounds it, and what her teacher finds there. */
+/** What is odd in the records of Elisa's answer, and what her teacher sees. */
 const cases: [odd: string, change: (state: State, answer: Answer) => unknown, found: string | RegExp][] = [
   ['an activity that is gone', ({ activities }) => activities.splice(0), 'Atividade não encontrada'],
   ['no class', ({ activities }) => activities.map((one) => Object.assign(one, { student_group_id: null })), elisa],

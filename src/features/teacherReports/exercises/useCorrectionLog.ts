@@ -26,13 +26,16 @@ const viewed = {
   Intercom: 'Viewed homework exercise report',
 };
 
-/** Tells how long each exercise is looked at, and what is corrected. The result tells of what is sent. */
+/**
+ * Sends analytics events: how long each exercise was in view, and what was corrected. The returned function sends the
+ * event for corrections that are saved or handed back.
+ */
 export function useCorrectionLog({ activity, syllabus, exercises, exerciseId }: Corrected) {
   const getState = useGetState();
   const { startDate, endDate } = activity;
   const countSubmissions = () => Object.keys(getState().answers[activity.id] ?? {}).length;
 
-  /** Titles that teachers typed stay here. */
+  /** Facts for analytics, without the titles that teachers have typed. */
   function describe() {
     const state = getState();
     const tags = getTagsResource(state).data ?? {};

@@ -14,7 +14,7 @@ interface QuestionOfActivity extends ReportedActivity {
 
 const { ExerciseReportStart: start, ExerciseReportSubmit: submit } = CONTENT_REPORT_PROBLEM_EVENTS;
 
-/** Reports of mistakes in an exercise of an activity, as one of its own chapter: an activity may have several. */
+/** Reports mistakes in an exercise under its own chapter: an activity may have exercises of several. */
 export function useQuestionProblem({ activity, syllabus, exercise, number }: QuestionOfActivity) {
   const { exerciseId, chapterId } = exercise;
   const chapter = useAppSelector((state) =>

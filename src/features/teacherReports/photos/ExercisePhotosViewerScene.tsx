@@ -26,7 +26,7 @@ export function ExercisePhotosViewerScene({
   navigator,
 }: ExercisePhotosViewerSceneProps) {
   const answer = useAppSelector((state) => getAnswer(state.answers[homeworkId]?.[memberId], exerciseId, questionId));
-  // An answer that changes meanwhile takes no photo from under the eyes.
+  // Kept from the opening: an answer that changes meanwhile must not take away the photo that is looked at.
   const [photoURIs] = useState(() => (answer?.photoURIs ?? []).filter(Boolean));
   const [selectedIndex, select] = useState(photoURIs.length > 0 ? 0 : -1);
   const number = useAppSelector(

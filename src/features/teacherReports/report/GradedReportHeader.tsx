@@ -14,7 +14,7 @@ type GradedReportHeaderProps = Pick<
   'color' | 'extraInfo' | 'homeworkResultsBoxes'
 > & { activity: Activity };
 
-/** The head of an activity's report. Whether a closed one is all corrected joins when it comes. */
+/** The head of an activity's report. Once the activity is over, it also says whether all is corrected, if known. */
 export function GradedReportHeader({ activity, extraInfo, ...header }: GradedReportHeaderProps) {
   const { id, startDate, endDate, studentGroupId, syllabusId } = activity;
   const lifeCycleStatus = getLifeCycleStatus(activity);
@@ -56,7 +56,7 @@ export function GradedReportHeader({ activity, extraInfo, ...header }: GradedRep
   );
 }
 
-/** None while the school knows nothing of the class. */
+/** Undefined while the school has no report of the class. */
 function getGradingStatus(activityId: string, reports: { id: string; isFullyGraded: boolean }[] = []) {
   if (reports.length === 0) return undefined;
   return reports.some(({ id, isFullyGraded }) => id === activityId && isFullyGraded) ? 'fully_graded' : 'not_graded';

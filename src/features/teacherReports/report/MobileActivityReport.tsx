@@ -77,7 +77,7 @@ export function MobileActivityReport({
   const hasEnded = activity.hasExceededDeadline;
 
   const { Body } = tab;
-  // Kept, so that nothing else on the screen draws the rows again.
+  // Stays the same function: else any change on the screen would draw all rows again.
   const drawTab = useCallback(
     (scrollableViewProps: ScrollableViewProps): ReactNode => (
       <Body activity={activity} reported={reported} scrollableViewProps={scrollableViewProps} syllabus={syllabus} />
@@ -90,7 +90,7 @@ export function MobileActivityReport({
       bgColor={color}
       leftComponent={<CloseButton color={colors.NEUTRAL_LIGHTEST} onPress={onClose} />}
       rightComponent={
-        // Once it has ended nothing changes by itself, but what could not be fetched is still wanted.
+        // Once an activity has ended nothing in it changes by itself, but a report that has failed is still wanted.
         (!hasEnded || reported.hasFailed) && (
           <RefreshButton
             accessibilityLabel="Atualizar relatório"

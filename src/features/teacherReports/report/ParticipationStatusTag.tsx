@@ -9,7 +9,7 @@ export const textByParticipationStatus: Record<ParticipationStatus, string> = {
   has_started: 'Iniciou',
   delivered: 'Entregou',
   not_delivered: 'Não realizou',
-  // When the time ran out.
+  // Handed in by the app when the time ran out.
   forced_delivery: 'Entrega auto.',
 };
 

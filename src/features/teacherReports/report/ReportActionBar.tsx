@@ -13,7 +13,7 @@ interface ReportActionBarProps {
   onEndPress?(): void;
 }
 
-/** What its author can do with an activity that still runs. */
+/** What the author of an activity can do until it has ended. */
 export function ReportActionBar({ color, onEditDatesPress, onEndPress }: ReportActionBarProps) {
   const look = { color, disabled: !useIsOnline(), size: 'LARGE' } as const;
   return (
@@ -45,7 +45,7 @@ const styles = styleSheet.create({
     padding: 12,
     ...dropShadow({ elevation: 5, height: -3, radius: 4 }),
   },
-  // Each begins with the room that its words need.
+  // Each button gets the room that its words need, and its share of what is left.
   dates: { flexGrow: 1 },
   end: { flexGrow: 2 },
 });

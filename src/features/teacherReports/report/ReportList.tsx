@@ -16,12 +16,12 @@ interface ReportListProps<Item> {
   figureTitle?: ReactNode;
   rows: readonly { item: Item; key: string; onPress?: () => void }[];
   renderName(item: Item): ReactNode;
-  /** None for a row that leads nowhere. */
+  /** Returns null for a row that can't be opened: it shows neither a figure nor an arrow. */
   getFigure(item: Item): string | null;
   scrollableViewProps: ScrollableViewProps;
 }
 
-/** The two columns of a tab: who or what, and how it went. */
+/** The two columns of a tab: the students or the questions, and their figures. */
 export const ReportList = <Item,>({
   title,
   figureTitle,
@@ -60,7 +60,7 @@ export const ReportList = <Item,>({
   />
 );
 
-/** Stands for a tab until the first report has come. */
+/** Stands in place of a tab until the first report has come. */
 export function AwaitedReport({
   reported: { hasFailed, isRefreshing, refresh },
   scrollableViewProps,

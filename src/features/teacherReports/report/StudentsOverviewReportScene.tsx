@@ -87,7 +87,7 @@ export function StudentsOverviewReportScene({ activity, syllabus, reported, scro
   );
 }
 
-/** Whoever can still hand in has not failed to. */
+/** While students can still hand in, "not_delivered" shows as not begun: nobody has failed to hand in yet. */
 function getShownStatus(activity: Activity, status: ParticipationStatus | undefined) {
   if (!hasStarted(activity)) return undefined;
   const isFinal = hasEnded(activity) || isExam(activity);

@@ -35,7 +35,7 @@ test('the figures of every report follow from what students answered and teacher
         const hasDelivered = ({ membershipId }: { membershipId: string }) =>
           hasStudentDeliveredExam(report.participationStatusByMembershipId[membershipId]);
         const delivered = report.students.filter(hasDelivered);
-        // The answers of whoever has only begun count for their questions.
+        // Answers of students who have only begun count, too, but in the figures of the questions alone.
         const allGrades = report.students.flatMap((student) => {
           const { membershipId } = student;
           const answers = app.state().answers[activity.id]?.[membershipId] ?? {};
@@ -49,7 +49,7 @@ test('the figures of every report follow from what students answered and teacher
             shouldShowStudentGrades: true,
           }).flatMap(({ exerciseId, questionId, grade }) => {
             const isBlank = !isAnswered(getAnswer(answers, exerciseId, questionId));
-            // What was handed in blank waits for nobody.
+            // A blank that was handed in waits for no correction: it counts as 0.
             const worth = isBlank ? (hasDelivered(student) ? (grade ?? 0) : null) : grade;
             return worth === null ? [] : { membershipId, questionId, grade: worth };
           });

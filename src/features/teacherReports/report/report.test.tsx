@@ -15,7 +15,7 @@ import { giveClass, openReport } from '../testing/openReport';
 
 afterEach(teardownGraphQL);
 
-// The first one: its device has no exercise yet.
+// This test must be first: the exercises that a test loads stay on disk for the next ones.
 test('without the exercises there are the figures and the class, and one press brings them', async () => {
   const line = openLine();
   const { id } = giveClass(line);
@@ -47,7 +47,7 @@ test.each<[who: string, what: string, given: Parameters<typeof giveClass>[1], bu
   const person = await openReport(line, giveClass(line, given).id, who);
   expect(person.look()).toContain('TURMA');
   expect(['Editar Prazo', 'Encerrar'].filter((button) => person.sees(button))).toEqual(buttons);
-  // Reading it asks for it once.
+  // To show the report the app asks for it once.
   expect(line.takeReceived().filter(({ path }) => path.endsWith('/report'))).toHaveLength(1);
 });
 
@@ -159,7 +159,7 @@ test('an activity that is newer than the list on the device opens all the same',
       </>
     ),
   );
-  // What has just been fetched is not asked for again.
+  // A list that has just been fetched would not be asked for again.
   await caio.wait(15_000);
   line.school.state.activities.push(newer);
   await caio.press('Link');
@@ -168,7 +168,7 @@ test('an activity that is newer than the list on the device opens all the same',
 
 test.each([
   ['caio', /não encontrada.*Ela é de outro ano. Escolha esse ano em "Meus materiais"/],
-  // Coordinators can't choose one on a phone.
+  // Coordinators can't choose a year on a phone.
   ['rosa', /não encontrada.*Ela é de outro ano. \|/],
 ])('an activity of another year than the chosen one was not deleted, and can be found: %s', async (who, missing) => {
   const line = openLine();

@@ -12,13 +12,13 @@ import type { ReportedActivity } from '../TeacherReportGate';
 
 const { Mixpanel, Intercom } = HOMEWORK_REPORT_EVENTS.Viewed;
 
-/** Tells that a report is read, and how long. The result tells of what else is done there. */
+/** Sends analytics events: that a report is read, and for how long. The returned function sends its other events. */
 export function useReportLog({ activity, syllabus }: ReportedActivity, accessedFrom = '') {
   const getState = useGetState();
   const chapters = useAppSelector((state) => getActivityChapterDescriptions(state, syllabus, activity));
   const isKnown = chapters.length === activity.chapterIds.length;
 
-  /** Nothing while a chapter is not known. */
+  /** Sends nothing until all chapters are known: the event names them. */
   function log(nameConfig: NameConfig, viewed: Activity = activity) {
     if (!isKnown) return;
     const state = getState();

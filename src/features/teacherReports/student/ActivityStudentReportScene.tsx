@@ -11,7 +11,7 @@ import { ActivityStudentReport } from './ActivityStudentReport';
 
 interface ActivityStudentReportSceneProps {
   activityId: string;
-  /** Of the student. */
+  /** The student's membership id. */
   memberId: string;
   navigator: ScreenNavigator;
 }

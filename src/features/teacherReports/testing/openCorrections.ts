@@ -4,7 +4,7 @@ import { openDevice } from '@/app/testing/openDevice';
 import { requireRecord } from '@/common/invariant';
 import { device } from '@/platform/pretend/pretend';
 
-/** The essay of an exam that is over, answered by so many students and corrected by nobody. */
+/** An exam that is over, with one essay question. `count` students have answered it, and nobody has corrected it. */
 export function giveEssay({ school: { state } }: Line, count: number) {
   const exam = requireRecord(
     state.activities.find(({ title }) => title === 'Prova: a água'),
@@ -23,13 +23,13 @@ export function giveEssay({ school: { state } }: Line, count: number) {
   return {
     exam,
     names: [...names.values()],
-    /** What the school has: whose correction, and what it says. */
+    /** The corrections that the school has: student, grade, comment, and whether they were handed back. */
     held: () =>
       state.feedbacks.map((one) => [names.get(one.student_id), one.grade, one.comment, one.published] as const),
   };
 }
 
-/** What a teacher does under the answers. */
+/** Opens the answers to an activity for a teacher, with functions to grade them and to comment on them. */
 export async function openCorrections(line: Line, activityId: string, username = 'caio') {
   const teacher = await openDevice(line, username, { screen: 'ActivityExercisesReport', props: { activityId } });
   const { view, press, wait } = teacher;
@@ -45,7 +45,7 @@ export async function openCorrections(line: Line, activityId: string, username =
       fireEvent.press(under(name).getByRole('button', { name: grade }));
       await wait(1000);
     },
-    /** Without an end: the field stays open. */
+    /** Types a comment, and leaves its field open. */
     async write(name: string, comment: string) {
       fireEvent.press(under(name).getByText(/COMENTAR|EDITAR/));
       await wait(1000);

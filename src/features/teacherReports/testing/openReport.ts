@@ -5,7 +5,7 @@ import { requireRecord } from '@/common/invariant';
 
 type Given = Partial<Line['school']['state']['activities'][number]>;
 
-/** What Caio has given to 6º A: an exam of the sample that is over, as it is or changed. */
+/** Returns an exam of 6º A that is over, with these changes made to it. */
 export function giveClass({ school: { state } }: Line, changes: Given = {}) {
   const exam = requireRecord(
     state.activities.find(({ title }) => title === 'Prova: a água'),
@@ -14,7 +14,7 @@ export function giveClass({ school: { state } }: Line, changes: Given = {}) {
   return Object.assign(exam, changes);
 }
 
-/** Somebody before the report of an activity, as a link opens it. */
+/** Opens the report of an activity as a link does, for the teacher Caio or for somebody else. */
 export async function openReport(line: Line, activityId: string, username = 'caio') {
   const person = await openDevice(line, username, { screen: 'ActivityReport', props: { activityId } });
   const { store, user } = person;

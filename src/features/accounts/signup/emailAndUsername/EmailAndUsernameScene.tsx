@@ -35,7 +35,7 @@ export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigato
 
   const emailError = getEmailErrorMessage(email, invite.guardianEmail);
   const usernameError = getUsernameErrorMessage(username, availability);
-  // Going on asks anew.
+  // A name whose check got no answer isn't refused: "Continuar" asks again.
   const isUsernameRefused = !!username && !!usernameError && availability !== 'request_error';
   const isComplete = isGreaterThan12 ? !!email : !!username;
   const isAcceptable = emailConfirmation === email && !emailExists && !emailError && !isUsernameRefused && isComplete;
@@ -62,7 +62,7 @@ export function EmailAndUsernameScene({ navigator }: { navigator: ScreenNavigato
       if (email && !(await isEmailVerified())) return;
       if (username && (await verifyUsername()) !== 'available') return;
       if (!nextScreen || !isEqual(latest.current, { email, username })) return;
-      // A look-up of an earlier address may have recorded that one.
+      // The look-up of an earlier address may have left that one in the store.
       dispatch({ type: 'UPDATE_EMAIL', email });
       navigator.push({ screen: nextScreen });
     });

@@ -7,7 +7,7 @@ import { StepField, stepInput } from '../StepField';
 interface EmailStepInputProps {
   email: string;
   emailConfirmation: string;
-  /** An account has this address already. */
+  /** Whether an account has this address already. */
   emailExists: boolean;
   emailErrorMessage?: string;
   isRequired: boolean;
@@ -65,7 +65,7 @@ export function EmailStepInput({
   );
 }
 
-/** No component of its own: screen readers are told the texts that stand here. */
+/** Not a component: `FormField` looks for the texts of an error to read them out, and finds none in a component. */
 const drawInUse = (onPress: () => void) => (
   <StyledText style={styles.inUse}>
     Este e-mail já está em uso. Utilize outro ou{' '}
@@ -77,7 +77,7 @@ const drawInUse = (onPress: () => void) => (
 );
 
 const styles = styleSheet.create({
-  // Small phones show the long placeholders whole.
+  // In this size small phones show the long placeholders whole.
   input: { fontSize: 15, paddingRight: 0 },
   inUse: { color: colors.ERROR_RED, fontFamily: 'Lato-Italic', textAlign: 'center' },
   link: { fontFamily: 'Lato-Italic', textDecorationLine: 'underline' },

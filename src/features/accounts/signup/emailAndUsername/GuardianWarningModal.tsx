@@ -7,7 +7,7 @@ import { CloseButton } from '@/kit/buttons/CloseButton';
 import { VModal } from '@/kit/modals/VModal';
 import { StyledText } from '../../StyledText';
 
-/** Reminds a guardian that from here on the data are the student's. */
+/** Reminds a guardian to fill in the student's data here, not their own. */
 export const GuardianWarningModal = ({ visible, onClose }: { visible: boolean; onClose(): void }) => (
   <VModal containerStyles={styles.middle} modalStyles={styles.box} onRequestClose={onClose} visible={visible}>
     <View style={styles.close}>

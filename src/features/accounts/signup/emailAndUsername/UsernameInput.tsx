@@ -62,6 +62,6 @@ export const UsernameInput = ({
 
 const styles = styleSheet.create({
   input: { height: 38, paddingRight: 140 },
-  // Small phones show it whole, beside the button.
+  // In this size small phones show the whole placeholder beside the button.
   placeholder: { fontSize: 13, paddingRight: 112 },
 });

@@ -18,11 +18,11 @@ import type { CoverTabProps } from './CoverTab';
 import { UpdateBanner } from './UpdateBanner';
 
 export interface CoverContentProps extends CoverTabProps {
-  /** Absent where nothing is told of updates, or no longer. */
+  /** Closes the banner about the chapter's update. Absent in previews, and once closed. */
   onUpdateBannerDismiss?(): void;
 }
 
-/** What a chapter holds: its pages by objective, exercises, videos and a support text. */
+/** What a chapter holds: its pages under their objectives, exercises, videos and a support text. */
 export function CoverContent({
   chapter,
   syllabus,

@@ -12,7 +12,7 @@ interface CoverListsProps {
   onClose(): void;
 }
 
-/** What a chapter is about, in full. */
+/** The whole lists of a chapter's topics and skills. `open` names the one that shows. */
 export function CoverLists({ chapter, open, onClose }: CoverListsProps) {
   const Topics = isChromebook() ? ListModal : BottomListModal;
   const Skills = isChromebook() ? BnccSkillsListModalContainer : BnccSkillsBottomListModalContainer;

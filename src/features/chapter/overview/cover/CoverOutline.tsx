@@ -23,7 +23,7 @@ export const ChapterOutlinePresenter = ({ sections = [], onSectionItemPress }: C
 
 function Section({ section, onItemPress }: { section: DivisionSection; onItemPress(index: number): void }) {
   const { title, isLearningExpectation, learningExpectationNumber, sectionItems } = section;
-  useContext(OrientationContext); // the width follows each turn of the device
+  useContext(OrientationContext); // draws again when the device is turned
   const isWide = isAboveResponsiveBreakPoint();
   return (
     <View style={styles.section}>

@@ -23,7 +23,7 @@ interface UpdateBannerProps {
   onDismiss(): void;
 }
 
-/** Tells of a chapter that changes during the year. */
+/** Says that the chapter will be updated, or was updated lately. */
 export function UpdateBanner({ chapter, syllabus, onDismiss }: UpdateBannerProps) {
   const isStudent = useIsStudent();
   const willUpdate = useAppSelector((state) => isFeatureEnabled(state, feature, checkIfChapterWillUpdate(chapter.id)));

@@ -8,8 +8,9 @@ import { useAppDispatch, useAppSelector, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 
 /**
- * Whether the list of skills is still to come. It opens by itself once it is there, so it is given up when its reader
- * leaves the cover, and when it fails. Then it is asked for again, for the next press.
+ * Whether the reader waits for the list of skills, which opens by itself once it is loaded. `giveUp` ends the wait when
+ * the reader leaves the cover, or when loading fails. After a failure the list is fetched again, so that the reader's
+ * next try may find it.
  */
 export function useAwaitedSkills({ id, bnccSkillIds }: Chapter, isAskedFor: boolean, giveUp: () => void) {
   const dispatch = useAppDispatch();

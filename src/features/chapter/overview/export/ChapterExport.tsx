@@ -22,7 +22,7 @@ interface ChapterExportProps {
   onExported(): void;
 }
 
-/** Brings a chapter to the person's Drive as a PDF. The dialog may be closed meanwhile: the outcome shows all the same. */
+/** Brings a chapter to the person's Drive as a PDF. The outcome shows even if the dialog was closed meanwhile. */
 export function ChapterExport({ chapter, syllabusId, visible, onClose, onExported }: ChapterExportProps) {
   const dispatch = useAppDispatch();
   const isOnline = useIsOnline();
@@ -32,7 +32,7 @@ export function ChapterExport({ chapter, syllabusId, visible, onClose, onExporte
   const [address, setAddress] = useState<string | null>(null);
   const isOpen = useIsOpen();
 
-  /** Whoever has left the chapter hears nothing of a consent that nobody waits for. */
+  /** Tells of a failure, but no longer to somebody who has left the chapter. */
   const tell = (text: string) => (error: unknown) => {
     logError(error);
     if (isOpen.current) dispatch(triggerNotification(text, 'error'));

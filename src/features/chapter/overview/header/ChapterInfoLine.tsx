@@ -8,7 +8,7 @@ import type { CoverHeaderProps } from './CoverHeaderProps';
 export const getNumberText = (chapterNumber = 0) => (chapterNumber > 0 ? `Cap. ${padDigits(chapterNumber, 2)}` : '');
 
 type ChapterInfoLineProps = Pick<CoverHeaderProps, 'chapter' | 'chapterNumber' | 'syllabusTitle' | 'onClose'> & {
-  /** On a wide window the subject leads back to its chapters. */
+  /** On a wide window the subject is a link that closes the chapter. */
   isBig?: boolean;
 };
 

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Chapter } from '@/model/models/Chapter';
 import type { ChapterDescription } from '@/model/records/chapter';
 
-/** What can be done with a chapter on its cover. What is left out is not offered. */
+/** What can be done with a chapter on its cover. An absent action is not offered. */
 interface CoverActions {
   onClose(): void;
   onChapterRefreshButtonPress?(): void;
@@ -21,9 +21,9 @@ export interface CoverHeaderProps extends CoverActions {
   syllabusTitle?: string;
   isChapterRated?: boolean;
   canViewBnccSkills: boolean;
-  /** Their list was asked for, and is still to come. */
+  /** Whether the reader has pressed the button for the list of skills, and the list is still loading. */
   areSkillsAwaited?: boolean;
-  /** How far the classes are. */
+  /** How far the classes are with the chapter. */
   chapterProgress?: ReactNode;
   openTopics(): void;
   openBnccSkills(): void;

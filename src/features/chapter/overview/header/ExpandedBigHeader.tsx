@@ -9,7 +9,7 @@ import { HeaderChips } from './HeaderChips';
 import { HeaderPicture } from './HeaderPicture';
 import { BnccSkillsListCardContainer, ListCard } from './ListCard';
 
-/** The same as the small one, for the wide window of a Chromebook. */
+/** The same as `ExpandedSmallHeader`, for the wide window of a Chromebook. */
 export function ExpandedBigHeader(props: CoverHeaderProps) {
   const { chapter, canViewBnccSkills, chapterProgress, onChapterRefreshButtonPress, onClose } = props;
   const { id, bnccSkillIds, termsAndConcepts, thumbnail, title } = chapter;

@@ -10,7 +10,7 @@ import { HeaderChips } from './HeaderChips';
 import { HeaderPicture } from './HeaderPicture';
 import { SmallCard } from './SmallCard';
 
-/** Over the tabs of a cover: what the chapter is, and what can be done with it. Other touches reach the page below. */
+/** The header over the tabs of a cover, with its buttons. Touches beside the buttons reach the page below. */
 export function ExpandedSmallHeader(props: CoverHeaderProps) {
   const { chapter, canViewBnccSkills, chapterProgress, onChapterRefreshButtonPress, onClose } = props;
   const top = isAndroid() ? Math.max(30, getTopPadding()) : getTopPadding();

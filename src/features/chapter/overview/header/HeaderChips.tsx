@@ -42,7 +42,7 @@ const getChips = ({ chapterDescription, isChapterRated, ...actions }: HeaderChip
   { icon: 'printer', text: 'Imprimir', bigText: 'Imprimir capítulo', onPress: actions.onPrintChapterButtonPress },
 ];
 
-/** What can be done with the chapter as a whole. */
+/** The buttons that rate a chapter, keep it on the device, and print it. */
 export const HeaderChips = ({ isBig = false, ...props }: HeaderChipsProps & { isBig?: boolean }) => (
   <View pointerEvents="box-none" style={[styles.chips, isBig && styles.bigChips]}>
     {getChips(props)

@@ -3,7 +3,7 @@ import { colors } from '@/common/styles/colors';
 import { isChromebook } from '@/common/styles/screenUtils';
 import { styleSheet } from '@/common/styles/styleSheet';
 
-/** The chapter's picture in the dark, behind a header. Touches go through to the page. */
+/** The chapter's picture, darkened, behind a header. Touches go through to the page. */
 export const HeaderPicture = ({ uri }: { uri?: string | null }) => (
   <View pointerEvents="none" style={[StyleSheet.absoluteFill, styles.dark]}>
     {!!uri && (

@@ -20,7 +20,7 @@ interface ListCardProps {
 
 const shownItems = 3;
 
-/** The first lines of a list of what the chapter is about. A press opens all of it. */
+/** The first lines of the chapter's topics or skills. A press opens the whole list. */
 export const ListCard = ({ title, color, iconName, items, onPress, testID }: ListCardProps) => (
   <NativeTouchable onPress={onPress} testID={testID}>
     <View style={styles.card}>

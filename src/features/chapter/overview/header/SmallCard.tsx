@@ -10,12 +10,12 @@ interface SmallCardProps {
   title: string;
   color: string;
   iconName: GlyphName<'MaterialCommunityIcons'>;
-  /** What it opens is still to come. */
+  /** Whether the list that the card opens was asked for, and is still to come. */
   isAwaited?: boolean;
   onPress(): void;
 }
 
-/** Opens a list of what the chapter is about. */
+/** Opens the list of the chapter's topics or skills. */
 export const SmallCard = ({ title, color, iconName, isAwaited, onPress }: SmallCardProps) => (
   <NativeTouchable onPress={onPress}>
     <View style={styles.card}>

@@ -29,7 +29,7 @@ export interface ChapterBasicContentProps {
 
 const noTags = {};
 
-/** Pages and exercises in small, the support text and the videos. */
+/** The pages and exercises in miniature, the support text and the videos. */
 export function ChapterBasicContent(props: ChapterBasicContentProps) {
   const { chapter, syllabus, isPreviewing, scrollableViewProps, practice } = props;
   const { id: chapterId, versionId, exclusiveExercises, supportTextUrl } = chapter;

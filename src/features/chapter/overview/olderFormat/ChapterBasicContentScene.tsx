@@ -10,7 +10,7 @@ import { usePracticeFacts } from './usePracticeFacts';
 
 type ChapterBasicContentSceneProps = Omit<ChapterBasicContentProps, 'practice'>;
 
-/** What a chapter of the older format holds. Nothing of it waits for what readers left there. */
+/** What a chapter of the older format holds. It shows without waiting for answers and highlights. */
 export function ChapterBasicContentScene(props: ChapterBasicContentSceneProps) {
   const { chapter, syllabus, isPreviewing } = props;
   const practice = usePracticeFacts(chapter, syllabus?.id);

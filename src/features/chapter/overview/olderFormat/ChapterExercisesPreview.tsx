@@ -12,7 +12,7 @@ import { ExercisePracticeCard } from './ExercisePracticeCard';
 interface ChapterExercisesPreviewProps {
   /** At least one. */
   exercises: readonly ExerciseV2[];
-  /** Of those with a final answer. */
+  /** Exercises without a final answer are missing. */
   answersCorrectnessByExerciseId: Readonly<Record<string, AnswerCorrectness>>;
   isResultAwaited: boolean;
   answerabilityByExerciseId: Readonly<Record<string, ExerciseAnswerability>>;
@@ -26,7 +26,7 @@ interface ChapterExercisesPreviewProps {
 
 const { EXTRAINFO_HEIGHT, HEIGHT } = layoutConstants.PREVIEW_CARD;
 
-/** Exercises side by side, in small. For students the row begins with how their practice goes. */
+/** Small previews of exercises in a row. For students the row begins with how their practice goes. */
 export const ChapterExercisesPreview = memo(function ChapterExercisesPreview(props: ChapterExercisesPreviewProps) {
   const { exercises, onCardPress, primaryColor, showExercisePracticeCard, showIsNewTag } = props;
   const cards = showExercisePracticeCard ? [null, ...exercises] : exercises;

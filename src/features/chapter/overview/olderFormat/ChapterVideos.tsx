@@ -17,7 +17,7 @@ interface ChapterVideosProps {
   primaryColor: string;
 }
 
-/** The lessons of a chapter, and the videos that were chosen for it. */
+/** The sections "Videoaulas" and "Videoaulas selecionadas" of a chapter. */
 export function ChapterVideos({ chapter, syllabus, primaryColor }: ChapterVideosProps) {
   const isOnline = useIsOnline();
   const canSeeChosen = useFeature('curated-videos-section');
@@ -59,7 +59,7 @@ export function ChapterVideos({ chapter, syllabus, primaryColor }: ChapterVideos
   );
 }
 
-/** Of one video, with what keeps it apart from the next. */
+/** The width of one video with the gap behind it, in points. */
 const slotWidth = 332;
 
 interface ChosenVideosProps {

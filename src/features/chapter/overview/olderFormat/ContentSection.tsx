@@ -9,12 +9,12 @@ import { styleSheet } from '@/common/styles/styleSheet';
 
 interface ContentSectionProps {
   title: string;
-  /** "youtube" comes from the community's set. */
+  /** "youtube" comes from another set of icons. */
   iconName: GlyphName<'MaterialIcons'> | 'youtube';
   primaryColor: string;
   /** At the end of the title's row. */
   action?: ReactNode;
-  /** Holds a strip of cards, and not a list. */
+  /** Whether the section holds a strip of cards, and not a list. */
   hasCards?: boolean;
   testID?: string;
   children: ReactNode;

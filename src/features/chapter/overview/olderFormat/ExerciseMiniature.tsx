@@ -14,7 +14,7 @@ interface ExerciseMiniatureProps {
   /** From 0. */
   index: number;
   correctness?: AnswerCorrectness;
-  /** Teachers read each other's. */
+  /** Whether teachers answer this exercise, and read each other's answers. */
   areAnswersPublic: boolean;
   answerCount?: number;
   primaryColor: string;
@@ -30,7 +30,7 @@ const tags: Record<AnswerCorrectness, { text: string; color: string }> = {
 
 const { EXTRAINFO_HEIGHT, HEIGHT } = layoutConstants.PREVIEW_CARD;
 
-/** An exercise in small, with what has become of it. All of it is one button. */
+/** A small preview of an exercise, with how it was answered. All of it is one button. */
 export function ExerciseMiniature(props: ExerciseMiniatureProps) {
   const { exercise, index, correctness, areAnswersPublic, answerCount = 0, onPress } = props;
   const tag = correctness && tags[correctness];

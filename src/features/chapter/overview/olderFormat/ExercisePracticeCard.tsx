@@ -13,7 +13,7 @@ export function ExercisePracticeCard({ userName, primaryColor, onPress, ...count
   const { answeredEssay, correctChoice, wrongChoice, totalExercises } = counts;
   const right = answeredEssay + correctChoice;
   const isDone = right === totalExercises;
-  // What was done already when the row opened is no news.
+  // The answer that completes the practice sends the analytics event. Later visits, with all answers there, send none.
   const told = useRef({ right, totalExercises });
   useEffect(() => {
     const isNews = told.current.right !== right || told.current.totalExercises !== totalExercises;

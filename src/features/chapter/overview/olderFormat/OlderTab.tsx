@@ -5,7 +5,7 @@ import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
 import { CoverTab, type CoverTabProps } from '../cover/CoverTab';
 import { ChapterBasicContentScene } from './ChapterBasicContentScene';
 
-/** What stands under the tabs of a chapter of the older format. Materials and marks look as on a cover. */
+/** What stands under the tabs of a chapter of the older format. Materials and highlights look as in newer chapters. */
 export function OlderTab({ name, ...props }: CoverTabProps & { name: ChapterTabKey }) {
   const isStudent = useIsStudent();
   const { chapter, syllabus, scrollableViewProps } = props;

@@ -16,7 +16,7 @@ interface PagesPreviewProps {
   secondaryColor: string;
 }
 
-/** The pages of a chapter in small, with what was marked on them. A press opens one. */
+/** Small previews of a chapter's pages, with their highlights. A press opens the page. */
 export function PagesPreview({ chapter, syllabusId, isPreviewing, ...colors }: PagesPreviewProps) {
   const { id: chapterId, versionId, cards } = chapter;
   const navigator = useNavigator();

@@ -28,10 +28,10 @@ const getColor = ({ subject }: Chapter) => (subject ?? defaultSubjectColors).col
 
 const white = colors.NEUTRAL_LIGHTEST;
 
-/** With what the classes have done, or without. */
+/** In points. A header that tells how far the classes are is higher. */
 export const getHeaderHeight = (hasProgress: boolean) => (hasProgress ? 180 : 105) + (isAndroid() ? 10 : 0);
 
-/** Over the tabs of a chapter of the older format. Touches beside its buttons reach the page below. */
+/** The header over the tabs of a chapter of the older format. Touches beside its buttons reach the page below. */
 export function ExpandedHeader({
   chapter,
   chapterDescription,
@@ -83,7 +83,7 @@ export function ExpandedHeader({
   );
 }
 
-/** What stays of it once the page has scrolled. */
+/** What stays of the header once the page has scrolled. */
 export function CollapsedHeader({ chapter, chapterNumber, onClose }: OlderHeaderProps) {
   const color = getColor(chapter);
   const number = getNumberText(chapterNumber);

@@ -11,7 +11,7 @@ import { openChapter } from '../testing';
 import { ChapterVideos } from './ChapterVideos';
 import { ViewingDraftSelector } from './ViewingDraftSelector';
 
-// A Tuesday, at ten.
+// The clock stands at ten on a Tuesday.
 beforeEach(() => {
   stopClock();
   jest.spyOn(Image, 'getSize').mockReturnValue(undefined as never);

@@ -17,7 +17,7 @@ export interface PracticeCounts {
   totalExercises: number;
 }
 
-/** The card is as high as its neighbours. */
+/** The card is as high as its neighbours, and has no room for larger letters. */
 const ofCard = { maxFontSizeMultiplier: 1.2 };
 
 export function CallToPracticeCard({ userName, onPress }: { userName: string; onPress(): void }) {

@@ -8,7 +8,7 @@ import type { VideoCardProps } from './VideoCard';
 
 const toMinutes = (seconds: number) => `${Math.floor(seconds / 60)}:${padDigits(Math.floor(seconds % 60), 2)}`;
 
-/** In chapters of the older format. */
+/** How a Vimeo video looks in chapters of the older format. */
 export function LegacyVimeoVideoCard({
   video,
   isOnline,

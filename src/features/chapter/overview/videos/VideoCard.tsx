@@ -10,7 +10,7 @@ import type { ChapterVideo } from '@/model/records/chapter';
 
 export interface VideoCardProps {
   video: ChapterVideo;
-  /** It opens in any case: the viewer tells what is missing. */
+  /** Offline the card is pale, but still opens: the viewer then says that the internet is missing. */
   isOnline: boolean;
   onPress(): void;
 }

@@ -13,7 +13,7 @@ interface VideoCardContainerProps {
   video: ChapterVideo;
   chapter: Chapter;
   syllabusId?: string;
-  /** The look that videos have in chapters of the older format. */
+  /** Whether a Vimeo video looks as in chapters of the older format. */
   useLegacy?: boolean;
 }
 
@@ -30,7 +30,7 @@ export function VideoCardContainer({ video, chapter, syllabusId, useLegacy = fal
   if (!isSupported) return null;
 
   const source = isVimeo
-    ? // The first frame stands until the video plays.
+    ? // `#t=0.1` shows the first frame until the video plays.
       { uri: `${getVimeoURL(video.links) ?? video.url}#t=0.1`, videoAuthor: '', videoSource: 'Vimeo' }
     : { uri: video.url, videoAuthor: video.author, videoSource: video.source };
   const card = {

@@ -1,16 +1,16 @@
 import { kinds, makePractisedChapter } from './practisedChapter';
 
-/** By question; a text belongs to the whole exercise. */
+/** The answers to an exercise, keyed by question id. A text answers the whole exercise, and has the key `whole`. */
 type Given = Record<string, { choiceId?: string; textAnswer?: string; isFinal: boolean }>;
 const whole = 'null';
 
 const exercises = makePractisedChapter().orderedExercises();
 
-/** What practising is, without a screen, a store or a school. */
+/** The rules of practising, without a screen, a store or a school. */
 export class PracticeModel {
   given: Given[] = exercises.map(() => ({}));
   solved = new Set<number>();
-  /** The card whose result is still in sight. */
+  /** The index of the card that shows its result, until the student turns to another card. */
   open = -1;
   sheet: string | null = null;
 
@@ -63,7 +63,7 @@ export class PracticeModel {
     this.at = at;
   }
 
-  /** What is to be seen of the card in view. */
+  /** What the screen has to show of the card in view. */
   tell() {
     const kind = kinds[this.at] ?? [];
     const isClosed = kind.every((one) => one === 'MultipleChoice');

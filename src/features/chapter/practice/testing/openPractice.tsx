@@ -24,16 +24,16 @@ interface Opened {
   chapter?: Chapter;
   roles?: Role[];
   interval?: SyllabusInterval | null;
-  /** Whether students practise the chapter's subject. */
+  /** Whether students may practise with the chapter's exercises. */
   isPractised?: boolean;
-  /** By the teacher. */
+  /** Whether the teacher has concluded the chapter. */
   isConcluded?: boolean;
-  /** Those that are there already. */
+  /** The solutions that the device has already. */
   held?: Record<string, ExerciseSolution>;
 }
 
 const syllabus = makeSyllabus({ id: 'syllabus', collectionId: 'book' });
-/** They come apart from the chapter, for each syllabus. */
+/** The action that brings the solutions. They arrive apart from the chapter, for one syllabus. */
 export const makeSolutions = (syllabusId: string, found = solutions) =>
   ({
     type: 'CHAPTER_EXERCISE_SOLUTIONS_RECEIVED',
@@ -42,7 +42,7 @@ export const makeSolutions = (syllabusId: string, found = solutions) =>
     exerciseSolutionById: found,
   }) as const;
 
-/** The questions of a chapter in front of somebody, without a school. */
+/** Shows the questions of a chapter to somebody. Requests to the school fail. */
 export async function openPractice(
   {
     chapter = makePractisedChapter(),
@@ -79,7 +79,7 @@ export async function openPractice(
   ];
   for (const action of known) store.dispatch(action);
 
-  /** How the school answers who asks for the solutions again. Without it they do not come. */
+  /** What happens when the solutions are asked for again. At first nothing: they do not come. */
   let answer = async () => {};
   jest.spyOn(chapterSolutions, 'loadChapterSolutions').mockReturnValue(() => answer());
 
@@ -103,7 +103,7 @@ export async function openPractice(
       </OrientationProvider>
     </Provider>,
   );
-  /** A press counts in the next frame, and what it moves begins after it. */
+  /** Waits in two parts: a press counts in the next frame, and the movement that it begins comes after that. */
   async function pass(ms = 1000) {
     for (const part of [20, ms]) await act(() => jest.advanceTimersByTimeAsync(part));
   }

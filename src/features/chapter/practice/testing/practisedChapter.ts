@@ -4,7 +4,7 @@ import { Chapter } from '@/model/models/Chapter';
 import { Question } from '@/model/models/Question';
 import type { ExerciseSolution, QuestionType } from '@/model/records/exercise';
 
-/** One exercise of each kind, by its questions. */
+/** The exercises of the chapter, each by the types of its questions. */
 export const kinds: QuestionType[][] = [
   ['MultipleChoice'],
   ['Essay'],
@@ -25,12 +25,12 @@ const makeExercise = (at: number, types: QuestionType[]) => ({
   })),
 });
 const classroomExercises = kinds.map((types, at) => makeExercise(at, types));
-/** With one question each. */
+/** Exercises with one question each. */
 export const makeExercises = (count: number, type: QuestionType = 'MultipleChoice') =>
   range(count).map((at) => makeExercise(at, [type]));
 
 const solved = { correctChoiceId: 'b', solution: text('Assim.') };
-/** They come apart from the chapter. "b" is right everywhere. */
+/** The solutions, which the app fetches apart from the chapter. "b" is right everywhere. */
 export const solutions: Record<string, ExerciseSolution> = Object.fromEntries(
   classroomExercises.map(({ exerciseId: id, questions }) => [
     id,

@@ -13,7 +13,7 @@ import { HeaderButton } from './HeaderButton';
 import { usePageReport } from './usePageReport';
 
 interface ChapterLectureActionsProps {
-  /** Absent where nobody may refresh. */
+  /** Absent unless the reader may refresh the chapter. */
   onRefresh?: () => void;
   canReport: boolean;
   showTimer: boolean;
@@ -61,7 +61,7 @@ export function ChapterLectureActions({ showSideNotes, fontScale, ...props }: Ch
 }
 ChapterLectureActions.displayName = 'ChapterLectureActions';
 
-/** Of the page in view. Without a syllabus none is told. */
+/** How many highlights the page in view has. Without a syllabus no number shows. */
 function HighlightCount({ color: own }: { color: string }) {
   const { chapter, syllabus, pageIndex } = useReading();
   const card = chapter.cards[pageIndex];

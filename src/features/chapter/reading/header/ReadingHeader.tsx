@@ -18,9 +18,9 @@ interface ReadingHeaderProps {
   chapter: Reading['chapter'];
   isPreviewing: boolean;
   log: ReadingLog['log'];
-  /** Beside the page. */
+  /** Whether notes stand beside the page. */
   showSideNotes: boolean;
-  /** Absent where the window has no room for them. */
+  /** Absent where the window has no room for notes. */
   onShowSideNotes?: (isShown: boolean) => void;
   /** Absent where the bar beside the pages leads back. */
   onClose?: () => void;

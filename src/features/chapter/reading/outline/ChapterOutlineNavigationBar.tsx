@@ -17,10 +17,10 @@ interface ChapterOutlineNavigationBarProps {
   onItemPress(index: number): void;
 }
 
-/** In ms. */
+/** In ms. The bar scrolls to the page in view only when the reader stops turning pages. */
 const restAfterTurn = 200;
 
-/** The chapter's pages by section, beside the one that is read. */
+/** Lists the chapter's sections with their pages, beside the page that is read. */
 export function ChapterOutlineNavigationBar({
   header,
   sections,

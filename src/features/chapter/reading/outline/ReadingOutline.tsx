@@ -12,7 +12,7 @@ interface ReadingOutlineProps extends Reading {
   onPageSelected(index: number): void;
 }
 
-/** Where the window has room for it: the whole chapter beside its pages. */
+/** The outline of the whole chapter, beside the page that is read. Only Chromebooks show it. */
 export const ReadingOutline = ({ chapter, syllabus, pageIndex, onClose, onPageSelected }: ReadingOutlineProps) => (
   <ChapterOutlineNavigationBar
     header={

@@ -6,7 +6,7 @@ import { BackButton } from '@/kit/buttons/iconButtons';
 
 interface SideBarHeaderProps {
   backgroundImage?: string | null;
-  /** Its place in the syllabus; 0 when it has none. */
+  /** The chapter's place in the syllabus; 0 when it has none. */
   chapterNumber?: number | null;
   chapterTitle: string;
   syllabusName?: string;

@@ -19,7 +19,7 @@ export type Opened = Partial<ComponentProps<typeof ChapterLectureContainer>>;
 
 const place = { id: 'agua', collectionId: 'livro', versionId: 'v1' };
 
-/** Pages of one box, with a paragraph for each text. */
+/** Each page has one box, with a paragraph for each of its texts. */
 export const makeChapter = (pages: string[][], fields: Partial<ChapterRecord> = {}): ChapterRecord => ({
   ...place,
   title: 'A água',
@@ -34,7 +34,7 @@ export const makeChapter = (pages: string[][], fields: Partial<ChapterRecord> = 
   ...fields,
 });
 
-/** The reading screen of somebody of the sample school, with a chapter that whoever opens it has loaded. */
+/** The reading screen of somebody of the sample school, with a chapter that is loaded already. */
 export async function openReading(username: string, chapter: ChapterRecord | null) {
   jest.spyOn(RNUtils, 'getMonotonicClockTime').mockImplementation(async () => Date.now());
   const app = await openApp();
@@ -42,7 +42,7 @@ export async function openReading(username: string, chapter: ChapterRecord | nul
   const left: string[] = [];
   const navigator = { pop: () => left.push('pop') } as Partial<ScreenNavigator> as ScreenNavigator;
 
-  /** What the home has loaded by the time that somebody reads. */
+  /** Signs somebody in, and loads what the home has loaded by the time that they read. */
   async function signIn(name: string) {
     await act(async () => {
       await app.dispatch(loginWithEmailAndPass(name, 'beira-rio'));

@@ -41,7 +41,7 @@ const TimerInput = ({ value, placeholder, label, onTimeChange }: TimerInputProps
   <TextInput
     accessibilityLabel={label}
     clearTextOnFocus
-    // Android can't clear it: where both digits stand, no other would come in.
+    // Android can't clear the field on focus. Unless its two digits are selected, no others could be typed.
     selectTextOnFocus
     keyboardType="numeric"
     maxLength={2}

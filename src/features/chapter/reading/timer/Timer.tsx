@@ -14,7 +14,7 @@ import { TimerOption } from './TimerOption';
 interface TimerProps {
   countdown: RunningCountdown;
   optionsInSeconds: readonly number[];
-  /** The page in view has one. */
+  /** Whether the page in view has an exercise. */
   hasExercise: boolean;
 }
 

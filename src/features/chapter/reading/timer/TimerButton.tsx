@@ -11,7 +11,7 @@ import { useReading } from '../ReadingContext';
 import { createCountdown, type RunningCountdown } from './createCountdown';
 import { TimerSheet } from './TimerSheet';
 
-/** Shows the time that is left for a task, and opens the clock. Small screens have no room for it, and lose no time. */
+/** Opens the teacher's timer, and shows the time left. On small screens the button is hidden, but the time runs on. */
 export function TimerButton({ log }: { log: ReadingLog['log'] }) {
   const { chapter, pageIndex } = useReading();
   const isBig = useIsBigScreen();
@@ -39,7 +39,7 @@ export function TimerButton({ log }: { log: ReadingLog['log'] }) {
   );
 }
 
-/** Draws itself anew each second, and nothing else. */
+/** The only part of the button that is drawn again each second. */
 function TimeLeft({ countdown }: { countdown: RunningCountdown }) {
   const { secondsLeft } = useSyncExternalStore(countdown.subscribe, countdown.get);
   return secondsLeft === null ? (

@@ -5,7 +5,7 @@ interface Countdown {
   /** Null without a countdown; 0 is one that has ended. */
   secondsLeft: number | null;
   isPaused: boolean;
-  /** As it was chosen, to begin again from. */
+  /** In seconds, as it was chosen: `replay` starts from it again. */
   duration: number | null;
 }
 
@@ -31,7 +31,7 @@ export function createCountdown() {
     const start = RNUtils.getMonotonicClockTime();
     const own = setInterval(async () => {
       const passed = (await RNUtils.getMonotonicClockTime()) - (await start);
-      // It may have been paused or replaced meanwhile.
+      // This countdown may have been paused or replaced meanwhile.
       if (own !== timer) return;
       const secondsLeft = Math.max(0, seconds - Math.round(passed / 1000));
       if (secondsLeft !== now.secondsLeft) change({ secondsLeft });
@@ -53,7 +53,7 @@ export function createCountdown() {
       stop();
       change(none);
     },
-    /** For its owner, at last. */
+    /** To be called when the chapter closes. */
     stop,
   };
 }

@@ -2,7 +2,7 @@ import { find } from '@/actions/testing/openAs';
 import type { Line } from '@/actions/testing/openLine';
 import type { Route } from '@/kit/navigation';
 
-/** What a teacher sees of Lia, her class and her homework in the sciences. */
+/** Finds Lia's membership, her class, her science syllabus and one homework of it in the sample school. */
 export function findLia({ school: { state } }: Line) {
   const lia = find(state.users, { username: 'lia' });
   return {
@@ -13,7 +13,7 @@ export function findLia({ school: { state } }: Line) {
   };
 }
 
-/** The three screens, each with a text that it shows once its data are there. */
+/** The three screens on which a teacher follows a class, each with a text that it shows once its data are there. */
 export function listScreens(line: Line): [Route, RegExp][] {
   const { syllabus, group, membership } = findLia(line);
   const [syllabusId, studentGroupId] = [syllabus.id, group.id];

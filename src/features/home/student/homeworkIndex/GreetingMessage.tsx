@@ -6,7 +6,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 interface GreetingMessageProps {
   open: number;
   toDo: number;
-  /** Of those to do. */
+  /** How many of the `toDo` activities end soon. */
   closing: number;
 }
 

@@ -52,7 +52,7 @@ export const HomeworkIndexScene = memo(function HomeworkIndexScene({ navigator, 
 interface ContentProps {
   navigator: ScreenNavigator;
   activities: Activity[];
-  /** Once it has come. */
+  /** All activities of the year, once they have come. */
   year: WholeYear | undefined;
   syllabi: (Syllabus & Pick<JoinedSyllabus, 'subjects' | 'mainSubject'>)[];
 }
@@ -78,7 +78,7 @@ const Content = memo(function Content({ navigator, activities, year, syllabi }: 
     });
   };
   const { closed, hasHomework, openHomeworksCount, openAndSubmittedHomeworksCount } = counts.total;
-  // Only the whole year tells that there is nothing to do.
+  // `closed` is there once the whole year has come. Before that, the greeting may not say that there is nothing to do.
   const isGreeted = closed ? hasHomework : openHomeworksCount > openAndSubmittedHomeworksCount;
   return (
     <View style={styles.content}>
@@ -96,7 +96,7 @@ const Content = memo(function Content({ navigator, activities, year, syllabi }: 
 
 const styles = styleSheet.create({
   screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
-  // As high as the card that comes there on a phone: it moves nothing under a finger.
+  // On phones as high as the greeting card, which may take this place: nothing then moves under a finger.
   greeting: { justifyContent: 'center', minHeight: 153 },
   content: {
     alignSelf: 'center',

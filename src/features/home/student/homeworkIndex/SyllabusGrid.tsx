@@ -9,7 +9,7 @@ import type { JoinedSyllabus, Syllabus } from '@/model/records/syllabus';
 import { orderByKnowledgeAreaAndTitle } from '@/model/syllabi/filters';
 import { SyllabusHomeworksCard } from './SyllabusHomeworksCard';
 
-/** From these window widths on. */
+/** The columns of cards, by the least width of the window in points. */
 const layouts = [
   { from: 750, columns: 4, gap: 24 },
   { from: 565, columns: 3, gap: 16 },

@@ -17,10 +17,10 @@ interface ActivityBoxProps {
   onPress: (activity: Activity) => void;
 }
 
-/** What both kinds of box are drawn from. */
+/** The props of `ExamBox` and `HomeworkBox`. */
 export interface BoxProps {
   activity: Activity;
-  /** The one clock of the box: it decides the texts, the call to action and the press. */
+  /** Where the activity stands now. Texts, button and press all go by it, so that they can't contradict each other. */
   status: ActivityStatusSnapshot;
   syllabus: Syllabus & Pick<JoinedSyllabus, 'mainSubject'>;
   inThePast: boolean;

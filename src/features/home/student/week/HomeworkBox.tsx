@@ -15,7 +15,7 @@ import { getSyllabusColor } from '@/model/syllabi/presentation';
 import { useActivityProgress } from '@/ui/activities/useActivityProgress';
 import type { BoxProps } from './ActivityBox';
 
-/** A homework or an assignment: in two columns on phones, in three on big screens. */
+/** A homework or an assignment in the student's week. */
 export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: BoxProps) {
   const { hasBeenSubmitted, isActivityInProgress } = useActivityProgress(activity);
   const { hasActivityStarted, hasActivityEnded, activityLifeCycleStatus } = status;

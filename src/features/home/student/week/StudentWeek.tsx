@@ -38,14 +38,14 @@ export function StudentWeek({
   onRefresh,
 }: StudentWeekProps) {
   const isBig = useIsBigScreen();
-  // On a low screen, or in large letters, the days would have no room under it.
+  // On a low screen, or in large letters, the days would have no room under a pinned invitation to the study guide.
   const isLow = useContext(OrientationContext).windowHeight < 500;
   const isPinned = !useHasLargeLetters() && !isLow;
   const scroller = useRef<ScrollViewInstance>(null);
   const today = useRef<ViewInstance>(null);
   const hasScrolledToToday = useRef(false);
   const pinned = useRef<ViewInstance>(null);
-  // Behind another tab it has no height, and nowhere to scroll to.
+  // Behind another tab the list has no height, and nowhere to scroll to.
   const [isSeen, setSeen] = useState(false);
   useEffect(() => {
     if (!isSeen || hasScrolledToToday.current || !scroller.current || !today.current) return;

@@ -23,7 +23,8 @@ export const StudentWeekScene = memo(function StudentWeekScene({ navigator }: { 
     return interval && getStudentActivitiesResourceSelector(interval)(state);
   });
   const syllabi = useAppSelector(getSyllabiWithSubjectsResource);
-  // Each box needs them, too: without them all would ask to try again, one below the other.
+  // The box of each activity needs the classes, too. Awaited here, they fail with one button to try again, and not one
+  // in each box.
   const classes = useAppSelector(getOrganizationStudentGroupsResource);
   const refreshActivities = useStudentActivitiesRefresh();
   if (!activities) return <UnavailableContent />;
@@ -35,7 +36,7 @@ export const StudentWeekScene = memo(function StudentWeekScene({ navigator }: { 
           activities={data.activities}
           refreshing={data.isRefreshing}
           onRefresh={() => {
-            // What else the boxes show is the gate's, the rest of the year isn't.
+            // `requestRefresh` fetches what the boxes show, but not the activities in the rest of the year.
             data.requestRefresh();
             refreshActivities();
           }}

@@ -18,7 +18,7 @@ interface AgendaProps {
 
 interface WeekActivitiesProps extends AgendaProps {
   week: DayActivities[];
-  /** Names the week in the text that stands for it when it is empty. */
+  /** The end of the text that an empty week shows, such as "para esta semana". */
   qualifier: string;
 }
 

@@ -13,7 +13,7 @@ interface ExportModalOptionsSelectorProps {
   options: readonly Option[];
   /** Ids of the options that are chosen so far. */
   optionsChecked: readonly string[];
-  /** Over several options: chooses all of them, or none. Without it only one is chosen. */
+  /** The label of the box that ticks or clears all options. Without it only one option can be chosen. */
   allLabel?: string;
   onBack(): void;
   onSave(ids: string[]): void;

@@ -17,7 +17,7 @@ interface ExportSyllabusBottomModalProps {
   onExportSyllabi(): void;
 }
 
-/** Names the plans that will go to Google Drive together. */
+/** Shows the school unit and the school years whose plans will go to Google Drive together. */
 export const ExportSyllabusBottomModal = ({ choices, ...props }: ExportSyllabusBottomModalProps) => {
   const { chosenYears, unit, years } = choices;
   const names =

@@ -45,7 +45,7 @@ export function PlansExport({ syllabi, groupsById, calendarYear, isOpen, onOpenC
         await dispatch(exportSyllabiToDrive(unit.id, yearIds, calendarYear, await getDriveAccessToken()));
       } catch (error) {
         logError(error);
-        // Whoever has left hears nothing of a consent that nobody waits for.
+        // Leaving the plans breaks off the wait for access to Google Drive: that is no failure to tell of.
         if (!isStillOpen.current) return;
         captureMessage('Could not export syllabi to drive', {
           level: 'error',

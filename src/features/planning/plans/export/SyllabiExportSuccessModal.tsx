@@ -13,7 +13,7 @@ interface SyllabiExportSuccessModalProps {
 
 export const exportAsked = 'Exportação solicitada com sucesso!';
 
-/** The school goes on by itself, and writes when it is done. */
+/** Says that the school has begun the export, and that an e-mail will tell when it is done. */
 export const SyllabiExportSuccessModal = ({ isVisible, userEmail, onClose }: SyllabiExportSuccessModalProps) => (
   <CenteredModal onRequestClose={onClose} visible={isVisible}>
     <CenteredModal.Title>{exportAsked}</CenteredModal.Title>

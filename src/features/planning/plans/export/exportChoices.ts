@@ -10,7 +10,7 @@ export interface Option {
   name: string;
 }
 
-/** What a person has chosen. Null stands for the first unit, no years for all of them. */
+/** What a person has chosen. If `unitId` is null, the first unit is meant; if `yearIds` is empty, all school years. */
 export interface ExportChoice {
   unitId: string | null;
   yearIds: readonly string[];
@@ -19,7 +19,7 @@ export interface ExportChoice {
 type GroupsById = Readonly<Record<string, StudentGroup>>;
 type Plan = Pick<Syllabus, 'periods' | 'schoolYearId' | 'studentGroupIds'>;
 
-/** The school units and years whose plans can be exported together, and which of them are chosen. */
+/** The school units and school years whose plans can be exported together, and which of them are chosen. */
 export function getExportChoices(syllabi: readonly Plan[], groupsById: GroupsById, choice: ExportChoice) {
   const groups = filterNonEmptySyllabi(syllabi)
     .flatMap(({ studentGroupIds }) => studentGroupIds)

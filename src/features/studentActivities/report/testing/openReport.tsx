@@ -30,11 +30,11 @@ interface Look {
   isNew?: boolean;
   feedbacks?: ExerciseAnswerFeedback[];
   areExercisesThere?: boolean;
-  /** In ms. */
+  /** In ms, after the report has opened. */
   wait?: number;
 }
 
-/** A student in front of their closed activity. */
+/** Shows a student the report of an activity that is over. */
 export async function openReport(
   fields: Partial<Activity>,
   { isNew = true, feedbacks = [], areExercisesThere = true, wait = 1300 }: Look = {},
@@ -77,7 +77,7 @@ export async function openReport(
   return { ...school, resend, receiveExercises };
 }
 
-/** Of the button that explains what stands before it. */
+/** The icon of the button that explains the sentence before it. */
 export const information = '\u{F02FD}';
 const isPlain = (text: string) => text === information || !/\p{Co}/u.test(text);
 const isPeriod = (text: string) => text.startsWith('seg, 06 mai');

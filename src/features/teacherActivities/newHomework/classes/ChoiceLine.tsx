@@ -9,7 +9,7 @@ import { type Assignees, getAssigneesLabel } from '@/model/activities/assignees'
 
 interface ChoiceLineProps {
   icon: GlyphName<'MaterialCommunityIcons'>;
-  /** Of the button, for screen readers. */
+  /** What screen readers call the button. */
   editLabel: string;
   onEdit(): void;
   children: ReactNode;

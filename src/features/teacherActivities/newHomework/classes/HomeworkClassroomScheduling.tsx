@@ -10,7 +10,7 @@ import { StudentSelectionModal } from './StudentSelectionModal';
 
 const question = ['Uma última pergunta:', ' com qual turma ', 'você deseja aplicar essa atividade de sala?'];
 
-/** Which class does the homework in its lesson today. */
+/** Asks which class does the homework in its lesson today. */
 export function HomeworkClassroomScheduling({
   studentGroups,
   studentsByGroupId,

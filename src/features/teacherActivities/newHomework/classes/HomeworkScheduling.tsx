@@ -61,13 +61,13 @@ export function HomeworkScheduling({
           studentGroups={studentGroups}
         />
       </StepPage>
-      {/* A second tap on the cross of a class would open the dates of one, and so put that in. */}
+      {/* The cross removes a class's dates. The next class moves up, and a second tap would give it the homework. */}
       <PassingShield key={scheduled.length} />
       <BottomModal onDismissRequest={dates.close} visible={dates.isOpen}>
         {dates.subject && (
           <ActivityScheduler
             key={dates.subject.id}
-            // A sheet that leaves sets no end again where the class has just been taken out.
+            // A closing sheet still proposes an end date: a class that has just lost the homework would get it again.
             onChangeEndDate={(day) => dates.subject && dates.isOpen && onChangeEndDate(dates.subject, day)}
             onChangeStartDate={(day) => dates.subject && onChangeStartDate(dates.subject, day)}
             onConfirm={dates.close}

@@ -17,7 +17,7 @@ interface ScheduledClassProps extends Pick<HomeworkSchedulingProps, 'onChangeEnd
   onEditStudents(group: SchedulableClass): void;
 }
 
-/** One class, with its dates and students once it gets the homework. A date of another class draws nothing here. */
+/** One class. Once its dates are chosen, they and its students show. New dates of other classes don't redraw it. */
 export const ScheduledClass = memo(function ScheduledClass({
   group,
   schedule,
@@ -55,7 +55,7 @@ export const ScheduledClass = memo(function ScheduledClass({
   );
 });
 
-/** The wizard may have stayed open over midnight. */
+/** Says that the chosen end has passed: the wizard may have stayed open over midnight. */
 function PassedEnd({ startDate, endDate }: StudentGroupSchedule) {
   const fault =
     startDate && endDate && getActivityScheduleValidationInfo(startDate, endDate, now()).endDateErrorMessage;

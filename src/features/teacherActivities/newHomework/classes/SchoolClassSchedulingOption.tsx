@@ -10,7 +10,7 @@ interface SchoolClassSchedulingOptionProps {
   selected: boolean;
   primaryColor: string;
   onPress(): void;
-  /** Takes the class out again. */
+  /** Takes the homework away from the class. */
   onCancel?(): void;
   /** What has been chosen for the class. */
   children?: ReactNode;
@@ -24,7 +24,7 @@ export function SchoolClassSchedulingOption(props: SchoolClassSchedulingOptionPr
   const isLong = name.length > longestNameBesideButton;
   return (
     <View style={styles.place}>
-      {/* Silent itself, since it holds buttons: who hears the screen presses the name. */}
+      {/* For screen readers only the name is a button: if the tile were one, it would hide the buttons inside. */}
       <NativeTouchable accessible={false} onPress={onPress}>
         <View style={[styles.tile, selected && [styles.selected, { borderColor: primaryColor }]]}>
           <View style={!isLong && styles.row}>
@@ -65,12 +65,12 @@ const styles = styleSheet.create({
     minHeight: 60,
     padding: 13,
   },
-  // The border grows inwards.
+  // The thicker border takes its room from the padding, so that the tile keeps its size.
   selected: { borderWidth: 2, padding: 12 },
   row: { alignItems: 'center', flexDirection: 'row', justifyContent: 'space-between' },
   name: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 18 },
   bold: { fontFamily: 'Lato-Bold' },
-  // Its icon stands in the middle of a wide slot.
+  // The close button is wider than its icon: this moves the icon to the edge of the tile's content.
   cancel: { alignSelf: 'flex-end', marginRight: -10 },
   below: { marginBottom: 10 },
 });

@@ -108,7 +108,7 @@ const styles = styleSheet.create({
     width: '100%',
   },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18, padding: 16 },
-  // Room for both buttons.
+  // Room for "SALVAR" and "VOLTAR", which lie over the list.
   list: { paddingBottom: 120, paddingHorizontal: 16 },
   back: { borderWidth: 1 },
   save: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 14 },

@@ -77,7 +77,7 @@ function Lesson() {
   );
 }
 
-/** A press counts in the next frame, and what it moves begins after it. */
+/** Waits for what a press does: it acts only in the next frame, and its effects may take up to a second. */
 async function pass() {
   for (const ms of [20, 1000]) await act(() => jest.advanceTimersByTimeAsync(ms));
 }
@@ -127,7 +127,7 @@ test('a class gets its dates by one press, and some of its students', async () =
   expect(isThere('Para 2 estudantes')).toBe(true);
 
   fireEvent.press(screen.getByLabelText('Não enviar para 6º A'));
-  // Over the tiles that have moved up there, for the second of two taps.
+  // The shield lies over the tiles that have moved up, and catches the second of two taps.
   expect(screen.getAllByTestId('touch-shield')).toHaveLength(1);
   await pass();
   expect(screen.queryByTestId('touch-shield')).toBeNull();

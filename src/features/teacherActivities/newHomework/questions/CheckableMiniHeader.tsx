@@ -10,7 +10,7 @@ import type { AnswerKind } from '@/model/records/activity';
 import { answerKinds } from './answerKinds';
 
 interface CheckableMiniHeaderProps {
-  /** Absent where the question's choices are the answer. */
+  /** Set only for an essay question, once its kind of answer is chosen. */
   answerKind?: AnswerKind | null;
   isSelected: boolean;
   primaryColor: string;
@@ -18,7 +18,7 @@ interface CheckableMiniHeaderProps {
   onDisplayAnswerKindModal(): void;
 }
 
-/** Over a question: whether the homework has it, and how it is answered there. */
+/** Stands above a question: whether the homework has it, and how students answer it. */
 export function CheckableMiniHeader({ answerKind, isSelected, primaryColor, ...on }: CheckableMiniHeaderProps) {
   const { icon, label } = answerKinds[answerKind === 'text' ? 'text' : 'photo'];
   return (

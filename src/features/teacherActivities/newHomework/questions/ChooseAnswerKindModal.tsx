@@ -12,7 +12,7 @@ import { codes, onReleased } from '@/platform/hardwareKeys';
 import { answerKinds, type OfferedAnswerKind } from './answerKinds';
 
 interface ChooseAnswerKindModalProps {
-  /** Until there is one the sheet stays. */
+  /** Until one is chosen the sheet can't be closed. */
   answerKind?: AnswerKind | null;
   visible: boolean;
   primaryColor: string;
@@ -20,7 +20,7 @@ interface ChooseAnswerKindModalProps {
   onDismiss(): void;
 }
 
-/** How students answer an essay. Each press counts at once. */
+/** How students answer an essay question. Each press counts at once. */
 export function ChooseAnswerKindModal({ answerKind, visible, primaryColor, ...on }: ChooseAnswerKindModalProps) {
   const pressKey = useEffectEvent((code: number) => {
     if (code === codes.left && answerKind === 'photo') on.onAnswerKindChange('text');
@@ -31,7 +31,7 @@ export function ChooseAnswerKindModal({ answerKind, visible, primaryColor, ...on
   useEffect(() => {
     if (!visible) return;
     const stopKeys = onReleased((code) => pressKey(code));
-    // It would lie over the screen that the link opens.
+    // When a link opens a screen, the sheet closes: else it would lie over that screen.
     const stopLinks = eventBus.subscribe('link.opensOver', () => dismiss());
     return () => {
       stopKeys();

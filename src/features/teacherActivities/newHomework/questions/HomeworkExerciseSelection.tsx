@@ -26,7 +26,7 @@ export function HomeworkExerciseSelection(props: HomeworkExerciseSelectionProps)
   const { exercises, answerKindBySelectedExerciseId: answerKinds, primaryColor } = props;
   const isBig = useIsBigScreen();
   const count = Object.keys(answerKinds).length;
-  // Whoever turns to the next question meanwhile still answers for this one.
+  // `ChooseAnswerKindModal` keeps its essay question, also when the teacher turns to the next question meanwhile.
   const { subject: essay, ...sheet } = useSheetAbout<ExerciseV2>();
 
   const check = (exercise: ExerciseV2, isChecked: boolean) => {

@@ -5,7 +5,7 @@ interface Look {
   icon: GlyphName<'MaterialIcons'>;
 }
 
-/** How students can answer an essay that they get as homework. */
+/** How students can answer an essay question that they get as homework. */
 export const answerKinds = {
   text: { label: 'DIGITANDO', icon: 'keyboard' },
   photo: { label: 'FOTO', icon: 'photo-camera' },

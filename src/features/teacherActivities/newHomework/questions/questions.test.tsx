@@ -52,7 +52,7 @@ function Selection({ exercises, given }: { exercises: ExerciseV2[]; given: Recor
   );
 }
 
-/** A press counts in the next frame, and what it moves begins after it. */
+/** Waits for what a press does: it acts only in the next frame, and its effects may take up to a second. */
 async function pass() {
   for (const ms of [20, 1000]) await act(() => jest.advanceTimersByTimeAsync(ms));
 }

@@ -30,12 +30,12 @@ const styles = styleSheet.create({
     borderWidth: 1,
     flexDirection: 'row',
     gap: 16,
-    // The border grows inwards.
     margin: 1,
     marginTop: 30,
     minHeight: 66,
     padding: 17,
   },
+  // The thicker border takes its room from the padding, so that the tile keeps its size.
   selected: { borderWidth: 2, padding: 16 },
   title: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 18 },
   bold: { fontFamily: 'Lato-Bold' },

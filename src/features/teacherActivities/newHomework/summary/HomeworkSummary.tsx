@@ -17,10 +17,10 @@ import { SummaryRow } from './SummaryRow';
 interface HomeworkSummaryProps {
   intendedSituation?: IntendedSituation | null;
   numberOfQuestions: number;
-  /** Of the classes that get it, in their order. */
+  /** The dates and students of each class that gets the homework, in the order of `studentGroups`. */
   studentGroupSchedules: SchedulesByClass;
   studentGroups: readonly SchedulableClass[];
-  /** Else it is done today. */
+  /** Without dates the homework is done today. */
   hasDates: boolean;
   isOnline: boolean;
   isSubmitting: boolean;
@@ -163,7 +163,7 @@ const styles = styleSheet.create({
     gap: 16,
     maxWidth: layoutConstants.CONTENT_WIDTH,
     padding: 16,
-    // Room for the button.
+    // Room for the button, which lies over the end of the page.
     paddingBottom: 72,
     width: '100%',
   },

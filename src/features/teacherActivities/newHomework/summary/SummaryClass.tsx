@@ -7,13 +7,13 @@ import { DateRangeIndicator } from '@/ui/activities/DateRangeIndicator';
 
 interface SummaryClassProps {
   name: string;
-  /** Where the teacher's classes come from several. */
+  /** Only where the teacher's classes come from several units. */
   schoolUnit?: string | null;
   schedule: StudentGroupSchedule;
   hasDates: boolean;
 }
 
-/** When a class gets the homework, and who of it. */
+/** When a class gets the homework, and which of its students. */
 export const SummaryClass = ({ name, schoolUnit, schedule, hasDates }: SummaryClassProps) => (
   <View style={styles.row}>
     <Text style={styles.name}>{name}</Text>

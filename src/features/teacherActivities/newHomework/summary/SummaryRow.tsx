@@ -15,7 +15,7 @@ interface SummaryRowProps {
   onPress(): void;
 }
 
-/** Something that was chosen, and leads back to its page. */
+/** One of the teacher's choices. A press leads back to the page where it was made. */
 export const SummaryRow = ({ iconName, title, value, disabled, testID, onPress }: SummaryRowProps) => (
   <NativeTouchable accessible={false} disabled={disabled} onPress={onPress}>
     <View style={styles.row}>

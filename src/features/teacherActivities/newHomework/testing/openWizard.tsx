@@ -11,17 +11,20 @@ const draftTitle = 'O que há debaixo da grama?';
 
 interface Opening {
   line?: Line;
-  /** Changes the draft of the sample that the wizard opens; without it, it opens for new homework. */
+  /** Changes to the sample school's draft, which the wizard then opens. Absent for new homework. */
   draft?: object;
   /** Another homework to start from. */
   reusedHomework?: Activity;
-  /** The name of the class for which it is opened. */
+  /** The name of the class for which the wizard is opened. */
   className?: string;
   /** Whether homework for the classroom has dates. */
   isClassroomScheduled?: boolean;
 }
 
-/** Caio before new homework about the water in the ground: a choice, an essay, and one of two choices. */
+/**
+ * Opens the wizard as Caio, a teacher. The chapter begins with a multiple-choice question, an essay question, and an
+ * exercise of two multiple-choice questions.
+ */
 export async function openWizard(opening: Opening = {}) {
   const { line = openLine(), draft, reusedHomework, className, isClassroomScheduled = true } = opening;
   const { state } = line.school;
@@ -50,7 +53,7 @@ export async function openWizard(opening: Opening = {}) {
       return <Screen navigator={given} route={route} />;
     },
   );
-  /** Until it is there: a busy machine takes its time to unpack the chapter. */
+  /** Waits for the wizard: a busy machine takes its time to unpack the chapter. */
   async function arrive() {
     for (let left = 200; left > 0 && !caio.sees(/CONTINUAR|não tem questões|Ops/); left -= 1) await caio.wait(1000);
   }
@@ -72,7 +75,7 @@ export async function openWizard(opening: Opening = {}) {
       await caio.restart();
       await arrive();
     },
-    /** Of the n-th question, from 1. */
+    /** Ticks these questions, counted from 1. */
     async tick(...questions: number[]) {
       for (const question of questions) {
         const card = caio.view().getByTestId(`exercise-card-${question - 1}`);
@@ -85,19 +88,19 @@ export async function openWizard(opening: Opening = {}) {
       await caio.press(situation);
       await caio.press('CONTINUAR');
     },
-    /** Until the day that the sheet proposes. */
+    /** Gives these classes the homework until the day that the sheet proposes. */
     async schedule(...names: string[]) {
       for (const name of names) {
         await caio.press(name);
         await caio.press('Confirmar datas');
       }
     },
-    /** Over the wizard. */
+    /** Opens another screen over the wizard. */
     async openAnother() {
       act(() => navigator?.present({ screen: 'ProfileCredits' }));
       await caio.wait();
     },
-    /** The one that was kept since the wizard opened. */
+    /** Opens the draft that has come to the school since the wizard opened. */
     async reopenDraft() {
       const draft = state.activities.find(({ id, is_draft }) => is_draft && !before.has(id));
       const props = { chapterId, syllabusId, homeworkId: draft?.id };
@@ -113,7 +116,7 @@ export async function openWizard(opening: Opening = {}) {
       await caio.wait(5000);
     },
     readNotice: () => caio.store().getState().notification?.message,
-    /** What has come to the school since the wizard opened, by class. */
+    /** What has come to the school since the wizard opened, sorted by class. */
     held: () =>
       state.activities
         .filter(({ id, is_draft }) => !before.has(id) && (is_draft || id !== kept.id || draft))
