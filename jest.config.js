@@ -8,7 +8,7 @@ module.exports = {
   transformIgnorePatterns: [
     'node_modules/(?!(react-native|@react-native|expo|@expo|@expo-google-fonts|@react-navigation|@sentry/react-native|@intercom|mixpanel-react-native|lottie-react-native|htmlparser2|entities|domhandler|domutils|dom-serializer|domelementtype|hono|@hono|js-md5|react-redux|es-toolkit))',
   ],
-  // Many times what any needs: a busy machine must not turn one red. What never ends still does.
+  // Many times what any test needs, so that a busy machine turns none red. A test that never ends still fails.
   testTimeout: 600_000,
   // A worker grows to 1.5 GB otherwise, and two runs on one machine push each other out of memory.
   workerIdleMemoryLimit: '600MB',

@@ -9,7 +9,7 @@ checkServices(process.env);
 const config = getDefaultConfig(__dirname);
 config.resolver.assetExts.push('wasm');
 config.transformerPath = require.resolve('./scripts/transform.js');
-// What it made before it was changed is not taken again.
+// A changed transformer takes nothing from the cache, which the old one has filled.
 config.cacheVersion = readFileSync(config.transformerPath, 'utf8');
 
 // A start runs the modules that it needs. Each other one waits until something of it is first used.

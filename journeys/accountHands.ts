@@ -11,7 +11,7 @@ const samplePassword = 'beira-rio';
 
 export type Road = {
   code: string;
-  /** Signed in already. */
+  /** The person is signed in already. */
   isOpen?: boolean;
   /** What the person answers on the way, by the text of the button. */
   answers: string[];
@@ -63,7 +63,7 @@ export const roads: Record<string, Road> = {
   },
 };
 
-/** All that have come to the front, in their order. */
+/** All screens that have come to the front, in their order. */
 export const passedScreens = (page: Page) =>
   page.evaluate(() =>
     window.device.told.flatMap(({ call, args: [crumb] }) => {
@@ -75,7 +75,7 @@ export const passedScreens = (page: Page) =>
 
 export const topScreen = async (page: Page) => (await passedScreens(page)).at(-1) ?? 'Login';
 
-/** What a person does on each screen, whatever led there. The answer to an earlier press may lead on meanwhile. */
+/** What a person does on each screen, whatever led there. A late reply to an earlier press may open another screen. */
 export function createHands(page: Page, road: Road, taps: number) {
   const hands = createEachHand(page, road, taps);
   return async (screen: ScreenName) => {
@@ -110,7 +110,7 @@ function createEachHand(page: Page, road: Road, taps: number) {
   };
   const tick = async (name: string) => {
     const box = seen(page.getByRole('checkbox', { name }));
-    // At the box: a tap in the middle would open one of the pages linked there.
+    // Tapped at the box: in the middle a tap would open one of the pages that the text links to.
     if ((await box.getAttribute('aria-checked')) !== 'true') await box.tap({ position: { x: 10, y: 10 } });
   };
   const goOn = () => press(button('Continuar'));
@@ -151,7 +151,7 @@ function createEachHand(page: Page, road: Road, taps: number) {
     },
     AuthenticationStudentGroupStep: () => chooseClass(page, '8º A'),
     AuthenticationSummaryStep: () => press(button('Ir para a tela inicial do Orvana')),
-    // It plays, and leads on by itself.
+    // This screen plays an animation, and leads on by itself.
     AuthenticationEndingStep: async () => undefined,
     async AuthenticationReturningEmailStep() {
       await fill('e-mail ou nome de usuário', road.username);

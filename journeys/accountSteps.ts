@@ -8,7 +8,7 @@ import { write } from './touch';
 /** The room that a keyboard leaves on a phone: every step can be finished in it. */
 const besideKeyboard = { width: 390, height: 500 };
 
-/** A school of its own: at its address the browser remembers nothing yet. */
+/** Opens the app at a school of its own: the browser remembers nothing yet at its address. */
 export async function openPage(t: TestContext, query = '') {
   const school = await openSchool();
   t.after(school.close);
@@ -29,7 +29,7 @@ export async function enterCode(page: Page, code: string) {
 
 export async function acceptTerms(page: Page) {
   await shows(page, 'TermsOfServiceStep');
-  // At the box: a tap in the middle would open one of the pages linked there.
+  // Tapped at the box: in the middle a tap would open one of the pages that the text links to.
   const atBox = { position: { x: 10, y: 10 } };
   await seen(page.getByRole('checkbox', { name: 'política de privacidade' })).tap(atBox);
   await seen(page.getByRole('checkbox', { name: 'termos de uso' })).tap(atBox);

@@ -24,7 +24,7 @@ async function open(page: Page, address: string) {
   await page.addLocatorHandler(page.getByText('Preencher dados de estudante'), (button) => button.tap());
 }
 
-/** The start, or a login, is about to open the home. */
+/** Whether the start, or a login, is about to open the home. */
 const isEntering = (page: Page) =>
   page.evaluate(() => {
     const state = window.store?.getState() as { authentication: { loggedIn: boolean } } | undefined;
@@ -37,7 +37,7 @@ const hasOpenSignup = (page: Page) =>
     return user.membershipId in openSignups;
   });
 
-/** Does on each screen what the person came for. Whoever leaves closes the page at each one that they see first. */
+/** Does on each screen what the person came for. With `leaves`, first reloads the page on each new screen. */
 async function walk(page: Page, road: Road, isOver: (screen: ScreenName) => Promise<boolean>, leaves = false) {
   const act = createHands(page, road, 1);
   const seen: ScreenName[] = [];
@@ -107,7 +107,7 @@ for (const who of ['a student from 12 on', 'a guardian', 'a student of last year
     await enter(second.page, road.username, road.password);
     await walk(second.page, { ...road, isOpen: false }, (screen) => isHome(screen, second.page));
     assert.deepEqual(note('at a second device', look(school, road)), { ...done, consents: 0 });
-    // What was agreed to on the first one is told when that is opened again.
+    // The consents that were given on the first device are sent when the app is opened there again.
     await page.reload();
     await walk(page, road, isHome);
     assert.deepEqual(note('and back at the first', look(school, road)), done);

@@ -40,14 +40,14 @@ test('on every screen of an account each control has a name and the height of a 
   await signIn(page, 'lia');
   for (const route of screens) {
     await page.evaluate((to) => {
-      // Else a dialog lies over the step of the address.
+      // Otherwise a dialog would lie over the step that asks for the e-mail address.
       window.store.dispatch({ type: 'UPDATE_GREATER_THAN_12', greaterThan12: true });
       window.app.navigator.reset(to);
     }, route);
     await shows(page, route.screen);
-    await seen(page.getByRole('button')).waitFor(); // its file may come later
+    await seen(page.getByRole('button')).waitFor(); // the screen's file may come later
     await takesTouches(page);
-    // The buttons of the welcome can be touched once they are seen.
+    // The buttons of the welcome screen come late, and can't be touched before.
     await pass(page, route.screen === 'FirstAuthenticationWelcomeStep' ? 3000 : 1200);
     found[route.screen] = await look();
   }

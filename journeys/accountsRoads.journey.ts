@@ -11,7 +11,7 @@ import { pass } from './touch';
 const requests =
   /invites\/by-token|by-email|exists-by-username|access-tokens\/multi|memberships\/by-token|finish-signup/;
 
-/** Each request is refused at first. The next time its reply is lost, and then it is late. */
+/** Refuses each request the first time. The second time its reply is lost, and later ones are only late. */
 async function spoilLine(page: Page) {
   const attempts = new Map<string, number>();
   await page.route(requests, async (route) => {
@@ -29,20 +29,23 @@ async function spoilLine(page: Page) {
 
 const ways = { straight: false, crooked: true };
 
-/** The home that comes after one of these is the new account's. */
+/** The home that comes after one of these screens belongs to the new account. */
 const ends: ScreenName[] = ['AuthenticationEndingStep', 'CreatePassword', 'FirstSignIn'];
 
-/** Crooked: at a plain server, with two taps on every button, and back from every step at its first time. */
+/**
+ * Gets a person their account. If `isCrooked`, requests fail, replies lack their empty fields, each button is tapped
+ * twice, and the person goes back once at each step.
+ */
 async function walk(road: Road, isCrooked: boolean) {
   const school = await openSchool();
   if (isCrooked) school.control.answerPlainly();
-  // Of its own: a page behind another may never answer a tap.
+  // Each walk has a device of its own: a page behind another one may never answer a tap.
   const { page, close } = await newDevice();
   try {
     await page.goto(school.address);
     await page.locator('#root > *').first().waitFor();
     if (road.isOpen) await signIn(page, road.username);
-    // It comes over the fields a moment after them.
+    // This dialog comes over the fields a moment after them.
     await page.addLocatorHandler(page.getByText('Preencher dados de estudante'), (button) => button.tap());
     if (isCrooked) await spoilLine(page);
     const act = createHands(page, road, isCrooked ? 2 : 1);

@@ -30,7 +30,7 @@ describe('a page that is killed', () => {
       await chooseClass(page, '8º A');
       await done;
       if (!isLate) {
-        // The device holds the session in the moment after the reply.
+        // The app takes over the new session a moment after the reply.
         await page.waitForFunction(() => Object.keys(window.store.getState().openSignups).length === 0);
         await page.evaluate(() => window.store.save());
       }
@@ -77,10 +77,10 @@ describe('a link opened while signed out', () => {
   }
 });
 
-/** All that the device holds in readable form, but for the protected store, and all that it told outside. */
+/** All that the device holds in readable form outside its protected store, and all that outside services were told. */
 async function readTraces(page: Page) {
   return page.evaluate(async () => {
-    window.device.state('background'); // saves what still waits for it
+    window.device.state('background'); // the app saves now what it would have saved later
     await window.store.save();
     const texts = Object.entries(localStorage).filter(([key]) => !key.startsWith('credential.'));
     const traces = [JSON.stringify(texts), JSON.stringify(window.device.told)];

@@ -30,7 +30,7 @@ async function findMembership(address: string, username: string, password: strin
   return results.at(-1)._embedded.membership;
 }
 
-/** On top, and free to turn with the device. */
+/** Waits until the screen is on top, where it must be free to turn with the device. */
 async function showsTurned(page: Page, screen: ScreenName) {
   await shows(page, screen);
   assert.equal(await page.evaluate(() => window.device.orientation), 'any', screen);
@@ -119,7 +119,7 @@ describe('every road of a sign-up ends on the home', () => {
     await enterCode(page, 'NOVO8');
     await shows(page, 'InviteOverview');
     await press(page, 'Continuar');
-    // Whoever only reads the terms has lost nothing.
+    // Whoever leaves at the terms finds their home as it was.
     await shows(page, 'TermsOfServiceStep');
     await page.reload();
     await shows(page, 'Home');
@@ -132,7 +132,7 @@ describe('every road of a sign-up ends on the home', () => {
     await shows(page, 'AuthenticationStudentGroupStep');
     const before = (await passedScreens(page)).length;
     await page.evaluate(() => window.device.link('tavrin://escola/chapter/c1'));
-    // It leads over the home, and that back to the step which is still open.
+    // The link opens the home, and that leads back to the step which is still open.
     while (!(await passedScreens(page)).slice(before).includes('AuthenticationStudentGroupStep')) await pass(page, 100);
     await chooseClass(page, '8º A');
     await shows(page, 'PreviewChapterVersionOverview');

@@ -8,7 +8,7 @@ import { pass } from './touch';
 
 const phone = { width: 360, height: 740 };
 
-/** A school of its own for each: one of its exams ends ten minutes after the opening. */
+/** Opens a school of its own for each test: one of its exams ends ten minutes after that. */
 async function open(t: TestContext, username: string, viewport = phone) {
   const school = await openSchool();
   t.after(school.close);
@@ -55,7 +55,7 @@ for (const [name, username, viewport] of [
     await press(page, 'Questão 02');
     await restsAt(page, 2);
     await choose(page);
-    await pass(page, 5000); // a second press comes too soon
+    await pass(page, 5000); // the button takes one press in five seconds
     await seen(page.getByTestId('submit-btn')).tap();
     await press(page, 'Entregar prova');
     await page.getByText('Prova entregue para Prof. Nara').waitFor();

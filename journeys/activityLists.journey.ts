@@ -41,7 +41,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
       Number(/\d+/.exec(badge ?? '')?.[0] ?? 0),
     );
 
-    // With the number of open activities, at some hours.
+    // At some hours the name stands there with the number of open activities.
     await seen(page.getByText(/^CIÊNCIAS 6º ANO/)).tap();
     const activity = seen(page.getByText('Depois do laboratório', { exact: true }));
     await activity.scrollIntoViewIfNeeded();
@@ -69,7 +69,7 @@ test('a list opens without a network for a student who has seen the home alone',
 });
 
 test('on the smallest screen with the largest letters a student reads each word', async (t) => {
-  // Ten minutes later an exam ends, and may begin a week before the one with the plan.
+  // The school is new: ten minutes after its start an exam ends, whose week may be listed before the one with a plan.
   const newSchool = await openSchool();
   t.after(newSchool.close);
   const { page, close } = await newDevice({ width: 320, height: 568 });

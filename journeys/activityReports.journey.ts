@@ -47,7 +47,7 @@ test('a school that refuses costs the report its questions alone, until one pres
   await openReport(page, 'História 6º ano', 'Pistas do passado');
   await page.getByText(/questões corrigidas$/).waitFor();
   await seen(page.getByText('Tentar novamente')).waitFor();
-  await settle(page); // all have failed that were asked for
+  await settle(page); // every request has failed by then
   school.control.clear();
   await press(page, 'Tentar novamente');
   await seen(page.getByRole('button', { name: 'Acessar questão 02' })).waitFor();

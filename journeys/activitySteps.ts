@@ -9,10 +9,10 @@ export const cardOf = (page: Page, title: string) =>
     .filter({ has: page.getByText(title, { exact: true }) })
     .filter({ visible: true });
 
-/** Down to the last card that a list has drawn. */
+/** Scrolls down to the last card that a list has drawn. */
 export async function scrollOn(page: Page) {
   const last = page.getByTestId('activity-card').filter({ visible: true }).last();
-  // The list may draw others in its place at this moment.
+  // The list may draw other cards in its place at this moment.
   await last.scrollIntoViewIfNeeded().catch(() => undefined);
   await pass(page, 100);
 }
@@ -22,11 +22,11 @@ export async function findCard(page: Page, title: string) {
   const card = cardOf(page, title);
   await page.getByTestId('activity-card').filter({ visible: true }).first().waitFor();
   for (let screens = 0; screens < 40 && (await card.count()) === 0; screens += 1) await scrollOn(page);
-  // Whoever taps it goes there, also when it is drawn anew just then.
+  // Not scrolled to here: a tap does that by itself, also if the card is drawn anew just then.
   return card;
 }
 
-/** As a student finds it: among what is over in its subject. */
+/** Opens a report as a student finds it: among the activities of its subject. */
 export async function openReport(page: Page, subject: string, title: string) {
   await openTab(page, 'homework');
   await seen(page.getByText(subject, { exact: true })).tap();
@@ -45,7 +45,7 @@ export async function openCover(page: Page, title: string) {
 export async function openCard(page: Page, title: string) {
   const card = seen(page.getByTestId('activity-card').filter({ hasText: title }));
   await card.getByRole('button').last().tap();
-  // The cards have buttons of the same names as the cover.
+  // Waits for the cover: its buttons have the same names as those of the cards.
   await shows(page, 'StudentHomeworkView');
 }
 
@@ -58,7 +58,7 @@ export async function begin(page: Page) {
 /** The first of several that lies on the page in view: the pages beside it are drawn, too. */
 export async function inView(page: Page, found: Locator): Promise<Locator> {
   const drawn = found.filter({ visible: true });
-  // All at once: while the pager moves, some of them go.
+  // All places are read at once: while the pager moves, some of the elements go.
   const findPlaces = () => drawn.evaluateAll((all) => all.map((one) => one.getBoundingClientRect().x));
   for (;;) {
     const places = await atRest(page, findPlaces);
@@ -67,7 +67,7 @@ export async function inView(page: Page, found: Locator): Promise<Locator> {
   }
 }
 
-/** Until the pager rests on a question. Others name it at once: what counts is its card. */
+/** Waits until the card of a question rests on the screen. The pager draws cards beside the screen, too. */
 export async function restsAt(page: Page, question: number) {
   const title = page.getByTestId('numbering').filter({ hasText: `Questão ${String(question).padStart(2, '0')}` });
   const readLeft = async () => (await title.last().boundingBox())?.x ?? -1;

@@ -20,7 +20,7 @@ interface Activity {
   end_date: string | null;
 }
 
-/** Speaks with the school as one of its people, past the app. */
+/** Speaks with the school as one of its people, without the app. */
 export async function asPerson(address: string, username: string) {
   const form = new FormData();
   const login = { username, password: samplePassword, client_id: 'vantel-learn', grant_type: 'password' };
@@ -57,7 +57,7 @@ export async function asPerson(address: string, username: string) {
       const { _embedded } = await ask<{ _embedded: { answers: Answer[] } }>('GET', `/activities/${id}/report`);
       return _embedded.answers.flatMap(({ text_answer }) => text_answer || []);
     },
-    /** A teacher gives an activity once more, changed, or changes the one with the given id. Gives its id. */
+    /** A teacher gives an activity once more, changed, or changes the one with the given id. Returns its id. */
     async giveAnew(title: string, changes: object) {
       const [copy] = await give(title, 1, changes);
       return copy?.id ?? '';

@@ -44,7 +44,7 @@ for (const [name, username, viewport] of [
     await press(page, 'Tentar novamente');
     await page.getByText('Trabalho entregue').waitFor();
 
-    // Another device has it from the school.
+    // Another device gets the answer from the school.
     const other = await openAssignment(t, username, viewport);
     await press(other.page, 'Editar');
     await other.page.getByText('Havia uma sala só').waitFor();

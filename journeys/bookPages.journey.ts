@@ -17,7 +17,7 @@ const forTeachers = { boxes: ['teacher_tip', 'extra_activity'], cells: ['Teacher
 const drawn =
   /^(Text|BaseText|Title|Poetry|Quote|BibliographicReference|TeacherTip|H[234]Header|(Bullet|Arrow|Numeric)List)Cell$/;
 
-/** What a text reads, without any of its space. */
+/** A text without any of its blanks. */
 const squeeze = (text: string) => text.replace(/\s/g, '');
 
 /** The paragraphs of a page for one kind of reader, and those that they must not see. */
@@ -45,7 +45,7 @@ const look = async (page: Page) => ({
 
 async function readPage(page: Page) {
   let seen = await look(page);
-  // Sizes are measured first.
+  // The page may still be measuring sizes: until then some texts can't be read.
   for (let left = 20; left > 0 && seen.unreadable.length > 0; left -= 1) {
     await pass(page, 50);
     seen = await look(page);
@@ -56,7 +56,7 @@ async function readPage(page: Page) {
 
 const countIn = (text: string, part: string) => text.split(part).length - 1;
 
-/** Each paragraph stands there as often as the book has it, and after the one before it. */
+/** The paragraphs that are missing, repeated or out of order, and those that this reader must not see. */
 function findFaults(text: string, { seen, hidden }: ReturnType<typeof findTexts>) {
   const page = squeeze(text);
   const whole = seen.join('\n');
@@ -130,7 +130,7 @@ for (const os of ['android', 'ios'] as const) {
     await page.setViewportSize(phone);
     const text = page.getByText('De onde veio essa água?');
     await text.waitFor();
-    await page.evaluate(async () => void (await document.fonts.ready)); // its letters come, and move it
+    await page.evaluate(async () => void (await document.fonts.ready)); // the text moves when its font comes
     await hold(text);
     await page.getByText(/pediu um destaque novo/).waitFor();
     await pass(page, 600);

@@ -84,7 +84,7 @@ test('skills that come late open over no page that their reader has gone to', as
   await shows(page, 'ChapterOverview');
   await pass(page, 1000);
   assert.equal(await name.count(), 1);
-  // They are there now.
+  // The skills have come by now, so this press opens them.
   await name.tap();
   await name.nth(1).waitFor();
 });

@@ -43,7 +43,7 @@ async function openChapter(page: Page, { subject, title }: { subject: string; ti
   await page.getByTestId('tab-selector-Conteúdo').tap();
   const periods = page.getByTestId(/^section-\d-touchable$/);
   await periods.first().waitFor();
-  // Those without a chapter under way are closed. An empty one stays so.
+  // Periods without a chapter under way are closed. An empty one can't be opened.
   const closed = periods.and(page.locator('[aria-expanded=false]:not([aria-disabled=true])'));
   const names = await atRest(page, () => closed.evaluateAll((all) => all.map((one) => one.dataset.testid ?? '')));
   for (const name of names) await page.getByTestId(name).tap();
@@ -52,7 +52,7 @@ async function openChapter(page: Page, { subject, title }: { subject: string; ti
 
 test('a student without a network reaches a chapter read once, through lists that were never open', async () => {
   const { page } = device;
-  // Others come by themselves, and may arrive at any moment until then.
+  // The mandatory chapters must be there first: `findChapters` looks for others, which don't come by themselves.
   await signInForChapters(page, 'lia');
   const [read, other] = (await (await page.waitForFunction(findChapters)).jsonValue()) ?? [];
   assert.ok(read && other);
@@ -86,7 +86,7 @@ function findHeld(wanted: string[]) {
   return held.length === wanted.length && held;
 }
 
-/** From the login until all chapters are there that come by themselves. */
+/** Signs in, waits for all mandatory chapters, which come by themselves, and returns them. */
 async function signInForChapters(page: Page, username: string) {
   const list = page.waitForResponse('**/chapters/mandatory_download');
   await signIn(page, username);
@@ -119,7 +119,7 @@ test('after a run that saw the home alone, a student without a network reaches t
   await leave(page);
 });
 
-/** From a chapter's cover, and back to where that was opened. */
+/** Opens a page from a chapter's cover, and goes back to where the cover was opened. */
 async function openPage(page: Page) {
   await first(page, 'Água turva, e agora?').tap();
   await shows(page, 'ChapterLecture');
@@ -137,7 +137,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': smallPhone, 'a tablet
     await openTab(page, 'student-groups');
     await first(page, /^- Cap\. \d\d iniciado$/).tap();
     await openPage(page);
-    // The first one names the chapter under way.
+    // The first "Conteúdo" leads to the chapter under way, the second one to the list.
     await page.getByText('Conteúdo', { exact: true }).locator('visible=true').nth(1).tap();
     await first(page, 'Misturas por toda parte').tap();
     await openPage(page);
@@ -157,7 +157,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': smallPhone, 'a tablet
     await page.getByText('Conteúdo', { exact: true }).locator('visible=true').last().tap();
     await shows(page, 'StudentGroupOverview');
 
-    // What is touched in the sheet, or beside it, opens nothing below: it belongs to a card that opens its chapter.
+    // A touch in the sheet, or beside it, must not reach the card to which the sheet belongs: the chapter would open.
     await first(page, 'Iniciar com a turma').tap();
     const sheet = page.getByText('Andamento do capítulo com cada turma');
     await sheet.tap();

@@ -15,7 +15,6 @@ test('going offline and back gives one notice and one event each', async () => {
     events.filter((name) => String(name).startsWith('Internet')),
     ['Internet ConnectionLost', 'Internet ConnectionRestored'],
   );
-  // The second notice interrupted the first.
   await page.getByText('Sem conexão com a internet').waitFor({ state: 'detached' });
   await page.getByText('Conexão com a internet estabelecida').waitFor({ state: 'detached' });
   assert.deepEqual(await told(page, 'crashReports', 'exception'), []);

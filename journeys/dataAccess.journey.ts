@@ -11,7 +11,7 @@ const hour = 3_600_000;
 const list = (page: Page) => page.getByText('Ciências 6º ano');
 const summaries = '/summaries-for-me';
 
-/** The app is closed once the device holds what it has. */
+/** Closes the app, once the device holds all that the app has. */
 async function leave(page: Page) {
   await settle(page);
   await page.goto('about:blank');

@@ -15,14 +15,14 @@ const countChanges = () =>
     ({ call, args: [crumb] }) => call === 'breadcrumb' && (crumb as { category?: string }).category === 'navigation',
   ).length;
 
-/** At one place, whatever has come there meanwhile. */
+/** Taps twice at one place, whatever has come there meanwhile. Returns how often the screen has changed. */
 async function tapTwice(page: Page, control: Locator, pause: number) {
   await control.scrollIntoViewIfNeeded();
   const box = await atRest(page, () => control.boundingBox());
   assert.ok(box);
   const before = await page.evaluate(countChanges);
   await page.mouse.move(box.x + box.width / 2, box.y + box.height / 2);
-  // The second one doesn't wait until a busy page has answered the first.
+  // The second tap doesn't wait until a busy page has answered the first.
   const press = () => Promise.all([page.mouse.down(), page.mouse.up()]);
   await Promise.all([press(), page.waitForTimeout(pause).then(press)]);
   await pass(page, 600);
@@ -101,7 +101,7 @@ test('what two quick taps open on a small phone with large letters is neither an
 
   await press(page, 'Editar perfil');
   await seen(page.getByTestId('name-input')).waitFor();
-  await pass(page, 600); // nothing on a new screen is pressed at once
+  await pass(page, 600); // a new screen takes no press at once
   await tapTwice(page, seen(page.getByRole('button', { name: 'Salvar' })), 150);
   await dialog.getByText('Confirmar alterações?').waitFor();
   await dialog.getByRole('button', { name: 'Cancelar' }).tap();

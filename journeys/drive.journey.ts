@@ -6,7 +6,7 @@ import { openKit } from './kitPage';
 
 const chooseFiles = (page: Page) => page.getByText('Responda com arquivos do Drive').tap();
 
-/** With the consent page that opens in front of it. */
+/** Opens the picker of files, and with it the consent page in front of it. */
 async function openPicker() {
   const page = await openKit({ kit: 'drive' });
   const [consent] = await Promise.all([page.context().waitForEvent('page'), chooseFiles(page)]);
@@ -37,7 +37,7 @@ test('whoever lets the app in finds files by any name, and adds those of two sea
       .getByRole('button', { name: /\.(png|pdf)$/ })
       .evaluateAll((boxes) => boxes.map((box) => box.getAttribute('aria-label')));
   const added = ["Copo d'água.png", 'Aula 1\\2, resumo.pdf'];
-  // The page shows the answer to the student, then to a reader.
+  // The page shows the answer twice: to the student, and to a reader.
   assert.deepEqual(await files(), [...added, ...added]);
   await page.getByLabel('Remover').first().tap();
   await page.getByRole('button', { name: added[0] }).first().waitFor({ state: 'detached' });

@@ -3,7 +3,7 @@ import { before, test } from 'node:test';
 import { device, opened } from './place';
 import { closeAll, openTab, push, shows, signIn, told } from './steps';
 
-// Of the 8th year, and last year of the 7th.
+// Gael is a student of the 8th year, and was one of the 7th last year.
 before(async () => {
   await opened;
   await signIn(device.page, 'gael');
@@ -34,7 +34,7 @@ const home = '';
 const code = 'ChapterOverviewFromCode';
 const unknown = 'Verifique se o código';
 
-/** What a link or a QR code holds, the screens over the home, and what they show. Null when only the home can follow. */
+/** What a link or a QR code holds, the screens that it opens over the home, and what they show. Null if none opens. */
 const codes: [text: string, screens: string, shown: string | null][] = [
   ['/c801', code, 'De onde vem a luz da tomada'],
   ['/abrir?carta=segredo&para=/C801', code, 'De onde vem a luz da tomada'],

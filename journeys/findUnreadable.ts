@@ -1,4 +1,4 @@
-/** For `evaluate`: what of a page can't be read, by its texts. Whatever a table or a strip can be scrolled to can. */
+/** For `evaluate`: the texts of a page that can't be read, each with its fault. What one can scroll to is no fault. */
 export function findUnreadable(page: Element) {
   const scrollers = [...page.querySelectorAll('*')].filter((box) =>
     /auto|scroll/.test(getComputedStyle(box).overflowX),
@@ -17,7 +17,7 @@ export function findUnreadable(page: Element) {
   for (const text of texts) {
     const walker = document.createTreeWalker(text, NodeFilter.SHOW_TEXT);
     for (let node = walker.nextNode(); node; node = walker.nextNode()) {
-      // A row may end after a hyphen.
+      // A row may end after a hyphen, so what stands before and after one counts as two words.
       for (const { 0: word, index } of (node.textContent ?? '').matchAll(/[^\s\-–—/]+/g)) {
         const range = document.createRange();
         range.setStart(node, index);
@@ -35,7 +35,7 @@ export function findUnreadable(page: Element) {
   const rows = texts.flatMap((text) => {
     const range = document.createRange();
     range.selectNodeContents(text);
-    // Letters leave a part of their row free.
+    // Letters leave a part of their row free, so rows may overlap a little.
     const all = [...range.getClientRects()].map(({ left, right, top, bottom, height }) => ({
       text,
       left: left + 1,
@@ -49,7 +49,7 @@ export function findUnreadable(page: Element) {
         if (/auto|scroll/.test(overflowY)) break;
         const { top, bottom } = box.getBoundingClientRect();
         if (overflowY === 'visible' || (row.top >= top && row.bottom <= bottom)) continue;
-        // What lies wholly beyond it is left out on purpose.
+        // A row that lies wholly beyond its box is left out on purpose.
         if (row.top < bottom && row.bottom > top) cut.push(text);
         return false;
       }

@@ -2,13 +2,13 @@ import type { Locator, Page } from 'playwright-core';
 import { seen } from './steps';
 import { atRest } from './touch';
 
-/** From the upper edge of the screen, once it stands still. */
+/** How far the target is from the upper edge of the screen, once it stands still. */
 export async function placeOf(target: Locator) {
   await target.waitFor();
   return atRest(target.page(), async () => (await target.boundingBox())?.y);
 }
 
-/** In the sheet over a list. */
+/** Chooses an option in the sheet over a list. */
 export async function choose(page: Page, key: string) {
   await seen(page.getByTestId('list-options-header-button')).tap();
   await seen(page.getByTestId(`touchable-${key}`)).tap();

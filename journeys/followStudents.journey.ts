@@ -10,7 +10,7 @@ import { swipe } from './touch';
 
 const phone = { width: 360, height: 740 };
 
-/** In January that of December lies in a closed month. */
+/** Opens the month of the homework first, if it is closed: in January that of December is. */
 async function findHomework(page: Page, title: string) {
   const { end_date } = await (await asPerson(school.address, 'rosa')).find(title);
   const month = seen(page.getByTestId(`section-${new Date(end_date ?? '').getMonth() + 1}-touchable`));

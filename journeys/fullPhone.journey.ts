@@ -10,7 +10,7 @@ const homework = 'A água da sua casa';
 const chapter = 'Misturas por toda parte';
 const answer = 'O óleo fica em cima';
 
-/** A new start without a line, which tells that the phone is nearly full. */
+/** Starts the app again offline, and closes the dialog which says that the phone is nearly full. */
 async function restart(page: Page, freeMB: number) {
   await page.goto(`${school.address}?network=none&freeMB=${freeMB}`);
   await press(page, 'Ok, entendido!');
@@ -42,7 +42,7 @@ test('on a nearly full phone a student finds at home what was opened at school',
   await seen(page.getByText(answer)).waitFor();
   await readChapter(page);
 
-  // Too little for a chapter: all make room but the one opened last.
+  // Too little space for a chapter: all are deleted but the one that was opened last.
   await restart(page, 5);
   await readChapter(page);
   const held = await page.evaluate(() => JSON.stringify(window.store.getState().answers));

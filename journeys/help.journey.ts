@@ -9,7 +9,7 @@ import { swipe } from './touch';
 
 const homework = 'A água da sua casa';
 
-/** Four classmates found it helpful before. */
+/** Opens a page that four classmates have found helpful before. */
 async function openSecondPage(page: Page) {
   await (await inView(page, page.getByLabel('Consultar capítulo'))).tap();
   await page.getByLabel('Página 02').tap();

@@ -26,7 +26,7 @@ async function leave(page: Page) {
   await page.getByTestId('username-input').waitFor();
 }
 
-/** The control opens a screen over the home, from which one gets back. */
+/** Presses the control, which must open a screen over the home, and goes back. */
 async function opensScreen(page: Page, control: Locator) {
   await control.tap();
   await page.waitForFunction(() => window.app.navigator.canPop());
@@ -36,7 +36,7 @@ async function opensScreen(page: Page, control: Locator) {
   await page.waitForFunction(() => !window.app.navigator.canPop());
 }
 
-/** Below what they show, which may have tabs of its own. */
+/** The tabs of the home. They stand below what they show, which may have tabs of its own. */
 const homeTabs = (page: Page) => page.getByRole('tablist').last().getByRole('tab');
 const tabNames = (page: Page) => homeTabs(page).allInnerTexts();
 const first = (page: Page, text: string) => page.getByText(text, { exact: true }).first();
@@ -107,7 +107,7 @@ const getWay = async (page: Page) =>
 
 const tasks = {
   ivo: async (page: Page) => {
-    await page.getByText('Salvar nova senha').waitFor(); // `all` waits for nothing
+    await page.getByText('Salvar nova senha').waitFor(); // `all` below doesn't wait
     for (const input of await page.locator('input[type=password]').all()) await write(input, 'maré-alta-9');
     await press(page, 'Salvar nova senha');
   },
@@ -132,7 +132,7 @@ for (const [username, screen] of [
   });
 }
 
-/** A count may stand over its icon. */
+/** All texts of an element must be readable. One over another is no fault: a count stands over its icon. */
 async function isReadable(found: Locator) {
   await found.waitFor();
   const faults = await atRest(found.page(), () => found.evaluate(findUnreadable));

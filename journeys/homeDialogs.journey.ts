@@ -6,7 +6,7 @@ import { shows, signIn } from './steps';
 
 /** Signs in on a small phone whose letters are large. */
 async function openHome(t: TestContext, { username = 'lia', query = '', lowestVersion = '1.0.0', hasUpdate = false }) {
-  // The app asks for it as soon as it starts.
+  // The app asks for the lowest version as soon as it starts.
   await device.context.route(/app-version/, (route) => route.fulfill({ json: { mandatory_version: lowestVersion } }));
   const { page, school } = await openPage(t, query);
   await page.setViewportSize({ width: 360, height: 640 });

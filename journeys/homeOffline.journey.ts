@@ -42,7 +42,7 @@ test('a tab that another area draws opens for the first time after the page has 
   const { context, page } = device;
   await page.goto(school.address);
   await page.getByTestId('home-tab-profile').waitFor();
-  // After the files of all screens the page fetches its fonts, and some are on none that was open.
+  // After the files of all screens the page fetches its fonts, some of which no screen has needed so far.
   await page.waitForFunction(() => [...document.fonts].every(({ status }) => status === 'loaded'));
   await context.setOffline(true);
   await page.getByTestId('home-tab-profile').tap();

@@ -2,11 +2,11 @@ import assert from 'node:assert/strict';
 import type { Locator, Page } from 'playwright-core';
 import { pass } from './touch';
 
-/** In points; 0 hides it. */
+/** The height is in points; 0 hides the keyboard. */
 export const showKeyboard = (page: Page, height: number) =>
   page.evaluate((points) => window.device.keyboard(points), height);
 
-/** Waits until it stands whole between the header and the keyboard. */
+/** Waits until an element stands whole above the keyboard. */
 export async function seeAboveKeyboard(what: Locator, when: string) {
   let seen = { top: Number.NaN, bottom: Number.NaN, end: Number.NaN };
   for (let left = 100; left > 0; left -= 1) {

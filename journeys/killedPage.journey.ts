@@ -9,12 +9,12 @@ import { signIn } from './steps';
 
 const kills = 20;
 const longestLossMs = 1000;
-/** In which the page opens where nothing else runs. On a busy machine everything takes longer. */
+/** How long the page takes to open where nothing else runs. On a busy machine everything takes longer. */
 const usualOpeningMs = 800;
 
 /**
- * Changes the state until the page dies, a few paths at a time. Gives when each round began that reached them all. What is
- * slow gets its work as much more slowly: it would never be done with saving otherwise.
+ * Changes all saved paths of the state in rounds, a few at a time, until the page dies. Returns when each complete
+ * round began. On a slow machine the changes come more slowly: otherwise saving could never catch up with them.
  */
 async function keepWorking(page: Page, slowness: number): Promise<number[]> {
   const rounds: number[] = [];
@@ -34,7 +34,7 @@ async function keepWorking(page: Page, slowness: number): Promise<number[]> {
   }
 }
 
-/** Gives when. */
+/** Kills the page, and gives the time of that. */
 async function kill(page: Page): Promise<number> {
   const died = page.waitForEvent('crash');
   const debug = await device.context.newCDPSession(page);
@@ -44,7 +44,7 @@ async function kill(page: Page): Promise<number> {
   return at;
 }
 
-/** By saved path: what its file holds, and what came of it in the state. */
+/** Each saved path, with the text of its file and its value in the state. */
 const readSaved = (page: Page) =>
   page.evaluate(async () => {
     const device = await navigator.storage.getDirectory();
@@ -96,7 +96,7 @@ test('a page that is killed again and again keeps its user, and loses no more th
     const longestLoss = longestLossMs * Math.max(slownessBefore, slowness);
     const due = rounds.findLast((startedAt) => startedAt <= killedAt - longestLoss) ?? 0;
     for (const { path, file, value } of await readSaved(page)) {
-      // Some values never name a round; what once did must go on.
+      // Some values never hold the name of a round. Where one has been saved, no older one may come back.
       const round = Math.max(
         0,
         ...Array.from(String(value).matchAll(/round-(\d+)/g), ([, startedAt]) => Number(startedAt)),

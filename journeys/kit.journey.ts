@@ -19,7 +19,7 @@ const findCutTexts = (page: Page) =>
       .map((text) => `${text.closest('[data-testid^=piece-]')?.getAttribute('data-testid')}: ${text.textContent}`);
   });
 
-/** What is cut still once the page has come to rest: sizes are measured first, and letters load. */
+/** Texts that are still cut once the page has come to rest: sizes are measured first, and letters load. */
 async function findWhatStaysCut(page: Page) {
   for (let left = 20; left > 0 && (await findCutTexts(page)).length; left -= 1) await pass(page, 100);
   return findCutTexts(page);

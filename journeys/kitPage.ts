@@ -3,7 +3,7 @@ import type { Page } from 'playwright-core';
 import { newDevice, openSchool } from './support';
 
 interface Kit {
-  /** One that needs the whole screen, by its row in `wholeScreens`. */
+  /** A piece that needs the whole screen, by its row in `wholeScreens`. */
   kit?: string;
   /** The tab's place, from 0. */
   group?: number;
@@ -11,13 +11,16 @@ interface Kit {
   scale?: number;
   os?: 'android' | 'ios';
   segment?: 'initial' | 'final';
-  /** Any value for a phone with one. */
+  /** Any value for a phone with a notch. */
   notch?: string;
   /** Who reads the sample books. */
   as?: string;
 }
 
-/** A development build that misses its server loads the page again with each file that it fetches. */
+/**
+ * The kit is a development build. Without a connection to its development server it would reload the page with each
+ * file that it fetches, so that connection is pretended.
+ */
 async function newKitDevice() {
   const device = await newDevice();
   await device.page.routeWebSocket(/\/(hot|message)$/, () => {});

@@ -53,7 +53,7 @@ for (const segment of ['final', 'initial'] as const) {
       for (let count = 1; count <= 10; count += 1) {
         await add.tap();
         await page.getByAltText(`Foto ${count} de ${count}`).waitFor();
-        await pass(page, 550); // the camera opens once for several presses
+        await pass(page, 550); // presses that come sooner open the camera only once
       }
       await seen('Foto 10 de 10');
     }

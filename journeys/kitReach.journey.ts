@@ -169,7 +169,7 @@ test('what teachers read about a section can be read to its end, and is left in 
   for (let index = 0; index < texts; index += 1) {
     await buttons.nth(index).tap();
     await page.locator('[aria-modal=true]').waitFor();
-    await pass(page, 900); // it slides up
+    await pass(page, 900); // the sheet slides up
     assert.ok(await isLastWordShown(), `text ${index}`);
     await page.touchscreen.tap(20, 20);
     await page.locator('[aria-modal=true]').waitFor({ state: 'detached' });

@@ -27,7 +27,7 @@ const links = {
   '/syllabus/s1/resource-thread/r1/student-group-id/g1/comment/k1': 'StudentGroupOverview CommentThread',
   '/syllabus/s1/resource-thread/r1/tag-ids/t1/comment/k1': 'StudentGroupOverview CommentThread',
   '/homeworks': '',
-  // For staff.
+  // For staff alone: a student stays at the home.
   '/homeworks/a1/report': '',
   '/exercise/e-1': 'ExercisePreview',
 };
@@ -42,7 +42,7 @@ const ways = {
     device.page.goto(`${school.address}?link=${encodeURIComponent(url)}`),
 };
 
-/** Follows the link to the home that it brings, and gives what stands over it. */
+/** Follows a link, waits for the new home, and returns the screens that have opened over it. */
 async function follow(open: () => Promise<unknown>) {
   const { page } = device;
   await page.evaluate(() => Reflect.deleteProperty(window, 'app'));

@@ -29,7 +29,7 @@ async function save(page: Page) {
   await page.getByTestId('highlight-save-button').tap();
   await page.getByTestId('text-input-comment').waitFor({ state: 'detached' });
 }
-/** The next chapter would open beside this one. */
+/** Closes the chapter: the next one would open beside it. */
 async function close(page: Page) {
   await page.getByTestId('close-btn').tap();
   await page.getByTestId('close-btn').waitFor({ state: 'detached' });
@@ -44,7 +44,7 @@ test('a student marks a paragraph by holding it, and finds the note again after 
   await hold(page.getByText(first));
   await writeNote(page, 'Perguntar na aula');
   await save(page);
-  // Whoever closes the app gives it the moment that it needs to save.
+  // An app that is closed has a moment to save. A reload leaves it none.
   await page.evaluate(() => window.store.save());
   await page.reload();
   await openChapter(page, title);
@@ -53,7 +53,7 @@ test('a student marks a paragraph by holding it, and finds the note again after 
   await page.getByTestId('highlight-delete-button').tap();
   await page.getByRole('alertdialog').getByText('Excluir', { exact: true }).tap();
   await page.getByTestId('text-input-comment').waitFor({ state: 'detached' });
-  // The next tap would open it again.
+  // A tap that comes sooner would open the editor again.
   await pass(page, 500);
   await page.getByText(first).tap();
   await pass(page, 500);
@@ -120,7 +120,7 @@ test("a teacher's shared note reaches the class with the teacher's name, and the
   await writeNote(page, 'Tragam uma garrafa');
   await page.getByLabel('Compartilhar com minhas turmas').tap();
   await Promise.all([noteArrives(page, 'Tragam uma garrafa'), save(page)]);
-  // Beside the page, where the window has room for it.
+  // This window has room for the note beside the page.
   await page.getByTestId('side-notes-view').getByText('Tragam uma garrafa').locator('visible=true').waitFor();
 
   const readers = { davi: true, rosa: true, theo: false };
@@ -158,7 +158,7 @@ test('beside a short page a long note can be read to its end, and follows its te
     return one.contains(document.elementFromPoint(left + 30, bottom - 5));
   }, balloon);
   const { top } = await balloon.evaluate((one) => one.getBoundingClientRect());
-  // As above a picture that comes late.
+  // The text moves down, as below a picture that comes late.
   await page
     .getByTestId('card-title')
     .filter({ hasText: 'Como pensa quem trata a água' })
@@ -178,7 +178,7 @@ test('a report keeps its text through a failure and a turn, and reaches the scho
   school.control.fault({ kind: 'fail', status: 500, path: '/report-content', times: 1 });
   await page.getByTestId('report-content-btn').tap();
   const field = page.getByTestId('report-problem-modal-form-input');
-  // As people do: the tap alone must open the keyboard.
+  // The text is typed as people do it: the tap alone must open the keyboard.
   await field.tap();
   await pass(page, 500);
   await page.keyboard.type('A figura 2 está trocada');

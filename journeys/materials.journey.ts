@@ -28,7 +28,7 @@ async function openMaterials(page: Page) {
   });
 }
 
-/** Waits until the card of the class counts so many, of one title. */
+/** Waits until the student has so many unseen materials with this title. */
 const seeNews = (page: Page, title: string, count: number) =>
   page.waitForFunction(
     ([wanted, expected]) =>
@@ -82,7 +82,7 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
     await seeNews(lia.page, title, 1);
     await lia.page.getByTestId('see-extra-content-button').first().tap();
     await lia.page.getByText('Cap. 02 - Material').waitFor();
-    // Until then the chapter below, with the same photo, is still to be seen.
+    // Until then the chapter below is still in view, and shows the same photo.
     await takesTouches(lia.page);
     await seen(lia.page.getByText('Tragam o cartaz.')).waitFor();
     await seen(lia.page.getByRole('button', { name: /\.jpg$/ })).tap();

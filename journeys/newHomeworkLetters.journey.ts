@@ -54,7 +54,7 @@ test('with the largest letters on the smallest phone a teacher reads and presses
   const found: Record<string, string[]> = {};
   async function look(place: string) {
     await pass(page, 900);
-    // What is scrolled goes on under headers and buttons, and phones don't enlarge icons.
+    // Two things are no faults: texts may scroll on under headers and buttons, and phones don't enlarge icons.
     const unreadable = await page.locator('body').evaluate(findUnreadable);
     const faults = [
       ...unreadable.filter((fault) => /^(?!over).*: .*\p{L}/u.test(fault)),

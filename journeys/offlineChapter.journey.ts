@@ -27,23 +27,23 @@ function findContents() {
 }
 type Contents = NonNullable<ReturnType<typeof findContents>>;
 
-/** Opens both, and gives their texts and the widths of all pictures. */
+/** Opens the chapter and the exercise, and gives their texts and the widths of all pictures. */
 async function openContents({ chapter, exercise }: Contents) {
   const { getState, load } = window.store;
   await load('chapterResource', chapter);
   await load('exerciseFromBundleResource', exercise);
   const { chapterId, collectionId, syllabusId } = chapter;
   const key = `${syllabusId}-${chapterId}`;
-  // They follow the chapter by themselves, or fail to.
+  // The solutions follow the chapter by themselves, or fail to.
   while ((getState().chapterExerciseSolutions[key]?.status ?? 'pending') === 'pending') {
     await new Promise((resolve) => setTimeout(resolve, 50));
   }
   const { chaptersByCollection, chapterExerciseSolutions, exerciseBundleResources } = getState();
   const solutions = chapterExerciseSolutions[key]?.data;
   const texts = {
-    // It may be pinned meanwhile: mandatory chapters come by themselves.
+    // The chapter may be pinned meanwhile: mandatory ones come by themselves.
     chapter: JSON.stringify({ ...chaptersByCollection[collectionId]?.[chapterId]?.object, pinned: null }),
-    // They come in any order.
+    // Solutions come in any order.
     solutions: JSON.stringify(solutions ? Object.entries(solutions).sort() : null),
     exercise: JSON.stringify(exerciseBundleResources[exercise.key]?.data ?? null),
   };

@@ -6,12 +6,12 @@ import type { device } from '../src/platform/pretend/pretend';
 
 type Told = (typeof device.told)[number];
 
-/** They tell who uses the app, on purpose. */
+/** Calls that tell on purpose who uses the app. */
 const naming = ['identify', 'describe', 'addToAll', 'register', 'update', 'addTags'];
 
-/** Of a longer text its beginning is enough: whoever tells the whole tells that too. */
+/** Of a text longer than this only the beginning is looked for: a call that holds the whole text holds that, too. */
 const longText = 20;
-/** Shorter ones stand everywhere. For all others the journeys type words that stand in no book or menu. */
+/** Shorter texts aren't looked for: they stand everywhere. Longer ones that journeys type stand in no book or menu. */
 const shortText = 4;
 
 const { users, invites } = createSampleState(new Date(), readBooks()).state;
@@ -21,18 +21,18 @@ const codes = invites.map(({ token }) => token);
 /** What opens a file of Google Drive, a meeting of a class, and somebody's Drive. */
 const keys = [/\b1[\da-f]{32}\b/, /\/ao-vivo\//, /google-\w+-token/];
 
-/** A text within a text has its signs escaped twice. */
+/** Makes blanks of line breaks, tabs and quotes. JSON within JSON has them escaped twice. */
 const inOneLine = (text: string) => text.replace(/\\+[nrt"]|[\s"]/g, ' ');
 
-/** "beira-rio" doesn't stand in "beira-rio.example". */
+/** Finds a text as a whole: "beira-rio" doesn't stand in "beira-rio.example". */
 function findWhole(text: string) {
   const end = text.length < longText ? '(?!\\.?[\\p{L}\\d])' : '';
   return new RegExp(`(?<![\\p{L}\\d])${escapeRegExp(inOneLine(text))}${end}`, 'u');
 }
 
 /**
- * Hears all that the outside services are told on a device, also over reloads. Gives each call that holds a person's name or
- * e-mail, what was typed, or what opens an account, a file or a meeting.
+ * Hears all that the outside services are told on a device, also over reloads. The result lists each call that holds a
+ * person's name or e-mail, what was typed, or what opens an account, a file or a meeting.
  */
 export async function watchOutside(context: BrowserContext): Promise<() => string[]> {
   const told: string[] = [];
@@ -41,7 +41,7 @@ export async function watchOutside(context: BrowserContext): Promise<() => strin
   let last = '';
   await context.exposeBinding('hearTold', (_, call: string) => void told.push(call));
   await context.exposeBinding('hearTyped', (_, text: string) => {
-    // It comes letter by letter.
+    // What is typed comes letter by letter: only the longest text is kept.
     if (text.startsWith(last)) typed.delete(last);
     typed.add(text);
     last = text;
@@ -50,7 +50,7 @@ export async function watchOutside(context: BrowserContext): Promise<() => strin
     const token = request.headers().authorization ?? new URL(request.url()).searchParams.get('_token');
     if (token) tokens.add(token.replace('Bearer ', ''));
   });
-  // The compiler calls it for functions with a name, and the page lacks it.
+  // For functions with a name the compiler adds calls of `__name`, which the page lacks.
   await context.addInitScript('globalThis.__name = (run) => run');
   await context.addInitScript(
     ({ naming, longText }) => {

@@ -22,7 +22,7 @@ export const makePhotos = (page: Page, kinds: readonly Kind[] | number) =>
         if (!paper) throw new Error('The browser cannot draw');
         paper.fillStyle = `hsl(${index * 36} 60% 70%)`;
         paper.fillRect(0, 0, width, height);
-        // As full of detail as what a camera sees.
+        // Each picture is as full of detail as one from a camera.
         for (let spot = 0; spot < 2000; spot += 1) {
           paper.fillStyle = `hsl(${index * 36 + Math.random() * 30} 60% ${60 + Math.random() * 20}%)`;
           paper.fillRect(Math.random() * width, Math.random() * height, width / 30, height / 30);
@@ -63,7 +63,7 @@ export async function present(page: Page, screen: ScreenName, props: object) {
 
 /** What a person sees: which photo fills the window, how large, and whether the bars are there. */
 export async function look(page: Page) {
-  await pass(page, 800); // taps are told apart, and pages come to rest
+  await pass(page, 800); // by then a tap is surely no double tap, and pages are at rest
   const photo = await page.getByAltText(/^(Foto \d+ de|Imagem$)/).evaluateAll((pictures) => {
     const seen = pictures.findLast((picture) => {
       const { left, right } = picture.getBoundingClientRect();

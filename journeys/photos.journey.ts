@@ -25,7 +25,7 @@ async function drag(by: { x?: number; y?: number }, ms = slow) {
   await hand.move({ 1: by }, ms);
   await hand.up(1, ms === slow ? 150 : 0);
 }
-/** The next finger doesn't wait for a busy page: two taps would become two single ones. */
+/** Taps without waiting for a busy page: otherwise a double tap would become two single ones. */
 async function tap(times = 1, at = middle) {
   const touches: Promise<void>[] = [];
   for (let left = times; left > 0; left -= 1) {
@@ -197,7 +197,7 @@ test('a page that was photographed sideways is turned upright, whole, and stays 
     await present(page, 'GalleryViewer', { photos: [{ uri: photos[0] }], shouldShowPhotoRotationButtons: true });
     await page.getByAltText('Foto 1 de 1').waitFor();
   };
-  /** The box of the picture as it is seen, and its turn. */
+  /** The size of the picture as it is seen, and how it is turned. */
   const seen = () =>
     page.getByAltText('Foto 1 de 1').evaluate((photo) => {
       const { width, height } = photo.getBoundingClientRect();

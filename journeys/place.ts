@@ -1,7 +1,7 @@
 import { after, before } from 'node:test';
 import { type Device, newDevice, openSchool } from './support';
 
-/** One of each for every file of journeys: it runs in a process of its own. The page stands at the school's login. */
+/** Each file of journeys has a school and a device: it runs in a process of its own. The page stands at the login. */
 export let school: Awaited<ReturnType<typeof openSchool>>;
 export let device: Device;
 
@@ -11,7 +11,7 @@ async function open() {
   await device.page.goto(school.address);
 }
 
-/** For a file with a `before` of its own: all of them begin at once. */
+/** For files with a `before` of their own: that begins together with the one below, so it must await this. */
 export const opened = open();
 
 before(() => opened);

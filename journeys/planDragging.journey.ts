@@ -105,7 +105,7 @@ for (const [name, row, to, order] of [
     const from = await placeOf(page, row);
     await drag(page, row, typeof to === 'number' ? to : (await placeOf(page, to)).y - from.y);
     assert.equal(await readPlan(page), order);
-    // Nothing hangs in the air, and the next drag works.
+    // The drag has ended wholly: the next one works.
     await drag(page, 'c', (await placeOf(page, 'b')).y - (await placeOf(page, 'c')).y);
     assert.notEqual(await readPlan(page), order);
     await discard(page);

@@ -73,7 +73,7 @@ for (const [name, viewport, added, removed] of [
       .getByTestId('plan-rows')
       .getByText(/^2º Trimestre/)
       .first();
-    // A card over the lower edge scrolls the list, and lands further down the longer that takes.
+    // A card that is dragged over the lower edge scrolls the list: the longer that takes, the further down it lands.
     await next.evaluate((row) => row.scrollIntoView({ block: 'center' }));
     await pass(page, 300);
     const [from, to] = [await card.boundingBox(), await next.boundingBox()];
@@ -130,7 +130,7 @@ test('plans are exported together, with the unit and the years that the sheet na
   await Promise.all([consent.waitForEvent('close'), consent.getByText('Permitir').tap()]);
   await press(page, 'ENTENDI');
 
-  // None means all, of the unit that is chosen.
+  // With no year chosen, all years of the chosen unit are exported.
   const row = 'TODOS OS  ANOS/SÉRIES';
   await press(page, 'Exportar');
   await choose('anos/séries', row, row);

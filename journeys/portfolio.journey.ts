@@ -22,7 +22,7 @@ for (const size of [
     await page.getByLabel('Acessar publicação: O diário do feijão').tap();
 
     const photo = (number: number) => page.getByLabel(`Ampliar foto ${number} de 5`);
-    /** The photo that stands in the frame, and the thumbnail that is marked. */
+    /** This photo must stand in the frame, and its thumbnail must be marked. */
     const expectShown = async (number: number) => {
       await page.locator(`[aria-label="Foto ${number} de 5"][aria-selected=true]`).waitFor();
       await pass(page, 1000);
@@ -33,7 +33,7 @@ for (const size of [
     assert.deepEqual([await findNameless(page), await findSmallTargets(page)], [[], []]);
     await page.getByLabel('Foto 4 de 5', { exact: true }).tap();
     await expectShown(4);
-    // More than half a photo's width: a busy machine makes a slow drag of it.
+    // Over more than half the photo: a busy machine makes a slow drag of a swipe, and that has to go so far.
     await swipe(photo(4), { x: -350 });
     await expectShown(5);
     await page.setViewportSize({ width: size.height, height: size.width });

@@ -47,7 +47,7 @@ export async function findNameless(page: Page) {
   return found;
 }
 
-/** The controls that a finger misses: so many points from their middle, nothing or something else is touched. */
+/** The controls that are too small for a finger: near their middle, it already touches nothing, or something else. */
 export const findSmallTargets = (page: Page) =>
   page.evaluate(() => {
     const controls = ':is(button, [role=button], [role=link], [role=checkbox])';
@@ -60,7 +60,7 @@ export const findSmallTargets = (page: Page) =>
       if (!width || !height || isText || isTitle) return [];
       const touch = (x: number, y: number) => document.elementFromPoint(left + width / 2 + x, top + height / 2 + y);
       const isHigh = [-21, 21].every((y) => control.contains(touch(0, y)));
-      // Beside it another control, or the edge of the screen, may be nearer.
+      // To its sides another control, or the edge of the screen, may be nearer.
       const isWide = [-19, 19].every((x) => {
         const touched = touch(x, 0);
         return !touched || control.contains(touched) || touched.closest(`${controls}, input`);
@@ -70,7 +70,7 @@ export const findSmallTargets = (page: Page) =>
     });
   });
 
-/** The controls that lose touches to what lies around them: its own reach beyond where it is drawn. */
+/** The controls that lose touches to a neighbour, which reaches further than it is drawn. */
 export const findTakenTouches = (page: Page) =>
   page.evaluate(() => {
     const pressed = ':is(button, a, input, textarea, [role], [tabindex="0"])';
@@ -96,7 +96,7 @@ export const findTakenTouches = (page: Page) =>
     });
   });
 
-/** For `evaluate`: words that are seen, and that no screen reader says, since what they stand in has a name of its own. */
+/** For `evaluate`: the words on controls that no screen reader says, since it says the control's own name instead. */
 export const findUnheard = (page: Element) =>
   [...page.querySelectorAll(':is(button, [role], [tabindex="0"])[aria-label]')].flatMap((control) => {
     const name = control.getAttribute('aria-label') ?? '';

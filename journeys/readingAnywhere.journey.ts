@@ -9,7 +9,7 @@ import { pass, swipe } from './touch';
 const title = 'Misturas por toda parte';
 const services = ['identity', 'platform', 'user-data', 'reports', 'cdn'];
 
-/** No page waits for the school. Three seconds as the page knows them: a busy machine takes longer. */
+/** Pages don't wait for the school, so three seconds are enough. The page counts them: a busy machine takes longer. */
 async function comesSoon(found: Locator) {
   for (let left = 30; left > 0 && !(await found.isVisible()); left -= 1) await pass(device.page, 100);
   assert.ok(await found.isVisible(), `${found}`);

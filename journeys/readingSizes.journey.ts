@@ -27,7 +27,7 @@ async function chooseLetters(page: Page, size: 'Normal' | 'Grande') {
   await page.getByTestId('font-scale-btn').getByRole('button').tap();
   await page.getByText(size, { exact: true }).tap();
   await page.getByText('Tamanho da fonte').waitFor({ state: 'detached' });
-  await pass(page, 1200); // the page keeps its place until its pictures have theirs
+  await pass(page, 1200); // until then the page may still scroll, to keep its place
 }
 
 test('one press on a marked text leads to its note, in every window and with all letters', async () => {
@@ -142,7 +142,7 @@ test('a finger moves a table that is too wide, and beside it turns the page', as
   await close(page);
 });
 
-/** Other screens lie over it while the device turns. */
+/** Turns the device while another screen lies over the open one. */
 async function turnCovered(page: Page) {
   for (const size of [{ width: small.height, height: small.width }, small, upright]) {
     await push(page, { screen: 'ProfileCredits' });

@@ -30,7 +30,7 @@ const takeReports = (page: Page) =>
       })),
   );
 
-/** A report names the person whose app it came from, and nobody else. */
+/** The reports that hold a secret, or the query of an address. `identify` may: it tells whose app they come from. */
 const findLeaks = (reports: Awaited<ReturnType<typeof takeReports>>) =>
   reports.flatMap(({ call, text }) => {
     if (call === 'identify') return [];

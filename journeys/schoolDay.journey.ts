@@ -19,7 +19,7 @@ before(async () => {
 });
 after(() => Promise.all([teacher.close(), coordinator.close()]));
 
-/** Takes the phone out of the pocket. What has just come is not asked for again. */
+/** Takes the phone out of the pocket after some seconds: what has just come would not be asked for again. */
 async function lookAgain(page: Page) {
   await settle(page);
   await page.evaluate(() => window.device.state('background'));
@@ -35,7 +35,7 @@ test('what a teacher gives and writes stands before the class and the coordinato
   await seen(coordinator.page.getByText('6º A', { exact: true })).waitFor();
 
   const caio = await asPerson(school.address, 'caio');
-  // The student's list begins with what ends first, and the coordinator's with the end of the month.
+  // One homework for each list: the student's begins with what ends first, the coordinator's with the end of the month.
   for (const end of [dayjs().add(5, 'minute'), dayjs().endOf('month')]) {
     await caio.giveAnew('A água da sua casa', { title: homework, end_date: end.format('YYYY-MM-DDTHH:mm:ss') });
   }

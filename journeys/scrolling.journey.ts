@@ -79,7 +79,7 @@ test('wherever a drag during a jump ends, the reader sees the page that the page
   await ofText(page, `${card} de 60`).waitFor();
 });
 
-/** As the navigator leaves a screen that another one covers. */
+/** Hides the pager's screen, as the navigator does with one that another screen covers, or shows it again. */
 const cover = (page: Page, isCovered: boolean) =>
   page.getByTestId('pager').evaluate(
     (pager, display) => {
@@ -141,7 +141,7 @@ test('the header collapses over every kind of body, comes back, and hides nothin
     assert.ok(collapsed.firstRow >= collapsed.tabsBottom, `${tab}: the first row is in view`);
     await drag('small', 600);
     for (const from of ['picture', 'header-button', 'body']) {
-      if (tab === 'Espera' && from === 'body') continue; // it doesn't scroll
+      if (tab === 'Espera' && from === 'body') continue; // this body doesn't scroll
       const before = await places(page);
       assert.ok(before.headerBottom > before.smallBottom + 100, `${tab}: expanded before a drag on the ${from}`);
       assert.ok(before.firstRow >= before.tabsBottom, `${tab}: nothing lies under the header`);

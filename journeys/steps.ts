@@ -8,7 +8,7 @@ import { pass, write } from './touch';
 
 declare global {
   interface Window {
-    /** The pretended device: moves it, and shows what it was told. */
+    /** The pretended device: changes its network and the like, and lists what the outside services were told. */
     device: typeof device;
     app: { navigator: ScreenNavigator };
     store: ShownStore;
@@ -24,19 +24,19 @@ export async function enter(page: Page, username: string, password = samplePassw
 
 /** From the login to the home. */
 export async function signIn(page: Page, username: string) {
-  // Not the home of whoever was here before.
+  // Forgets the home of whoever was here before: only a new one tells that this person is in.
   await page.evaluate(() => Object.assign(window, { app: undefined }));
   await enter(page, username);
   await page.waitForFunction(() => window.app);
 }
 
-/** Of the home. A text that the tab before shows too is found there until this one has come. */
+/** Opens a tab of the home, and waits until it has come: the tab before may show the same texts. */
 export async function openTab(page: Page, key: string) {
   await page.getByTestId(`home-tab-${key}`).tap();
   await page.locator(`[data-testid=home-tab-${key}][aria-selected=true]`).waitFor();
 }
 
-/** Of a row over a list: what is touched next is not in the list that was there before. */
+/** Chooses a tab over a list, and waits until it has come: the next touch must not meet the list before. */
 export async function chooseTab(page: Page, title: string) {
   const tab = page.getByTestId(`tab-selector-${title}`);
   await seen(tab).tap();
@@ -54,19 +54,19 @@ export const shows = (page: Page, screen: ScreenName) =>
     return crumb?.data.to === wanted;
   }, screen);
 
-/** Screens below the top one stay in the page, unseen. */
+/** The last one in view: screens below the top one stay in the page, unseen. */
 export const seen = (found: Locator) => found.filter({ visible: true }).last();
 
 export const press = (page: Page, text: string) => seen(page.getByText(text, { exact: true })).tap();
 
-/** As the phone's own button does. Until a screen has gone, a second press leads nowhere. */
+/** Presses the phone's own back button. Until a screen has gone, a second press leads nowhere. */
 export const back = (page: Page) =>
   page.evaluate(async () => {
     window.device.back();
     await window.app?.navigator.waitForPendingNavigations();
   });
 
-/** From a teacher's home. */
+/** Opens a class from a teacher's home. */
 export async function openClass(page: Page, name: string) {
   await openTab(page, 'student-groups');
   await press(page, name);
@@ -76,7 +76,7 @@ export async function openClass(page: Page, name: string) {
 /** Waits until nothing is asked of the school any more, and the device holds all that came. */
 export async function settle(page: Page) {
   const isAsking = () => /"status":"(pending|refreshing)"/.test(JSON.stringify(window.store.getState()));
-  // An answer may lead to the next question, once it is drawn.
+  // A reply may lead to the next request, once it is drawn.
   for (let quiet = 0; quiet < 3; ) {
     await pass(page, 100);
     quiet = (await page.evaluate(isAsking)) ? 0 : quiet + 1;
@@ -84,7 +84,7 @@ export async function settle(page: Page) {
   await page.evaluate(() => window.store.save());
 }
 
-/** The next request that goes there waits on its way, however quick the people are. What it gives lets it through. */
+/** Holds the next request to this address back. The function that it gives lets the request through. */
 export async function holdBack(page: Page, address: RegExp) {
   let letThrough = () => {};
   const wait = new Promise<void>((resolve) => {
@@ -98,7 +98,7 @@ export const push = (page: Page, route: Route) =>
   page.evaluate(async (wanted) => {
     window.app.navigator.push(wanted);
     await window.app.navigator.waitForPendingNavigations();
-    await new Promise((resolve) => setTimeout(resolve, 50)); // its file has come by then, and is drawn
+    await new Promise((resolve) => setTimeout(resolve, 50)); // the screen's file has come by then, and is drawn
   }, route);
 
 /** The open screens, bottom first, with their props. Closes all but the first. */
@@ -120,7 +120,7 @@ export const closeAll = (page: Page) =>
     return open;
   });
 
-/** What an outside service got, by the name of the call. */
+/** The arguments of each such call to an outside service. */
 export const told = (page: Page, service: string, call: string) =>
   page.evaluate(
     ([wantedService, wantedCall]) =>

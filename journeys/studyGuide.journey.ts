@@ -7,7 +7,7 @@ import { signIn } from './steps';
 import { newDevice, openSchool, tablet } from './support';
 import { pass } from './touch';
 
-/** The last of each kind. */
+/** One step of each kind. Of several with the same name the last one is done. */
 const steps = [
   'Ir para a primeira página do capítulo',
   'Ir para a seção agora é com você do capítulo',
@@ -44,7 +44,7 @@ async function showWeek(page: Page, ago: number) {
   await page.getByTestId(`option-touchable-${ago}`).tap();
 }
 
-/** That of today stands open already. */
+/** Opens a day of the plan. That of today stands open already. */
 async function unfold(page: Page, day: string) {
   const folded = page.getByLabel(`Ver Mais: ${day}`);
   const open = page.getByLabel(`Ver Menos: ${day}`);
@@ -53,7 +53,7 @@ async function unfold(page: Page, day: string) {
   await open.waitFor();
 }
 
-/** The pages beside the one in view are drawn, too. */
+/** Leaves out what lies on the pages beside the one in view, which are drawn, too. */
 async function findInView(found: Locator) {
   const places = await found.evaluateAll((all) =>
     all.flatMap((one, place) => {
@@ -66,7 +66,7 @@ async function findInView(found: Locator) {
 
 async function answerPage(page: Page) {
   for (const question of await findInView(page.getByRole('radiogroup'))) {
-    // Beside a picture, which would open.
+    // Tapped beside the picture of a choice, which would open.
     await question
       .getByRole('radio')
       .first()
@@ -112,7 +112,7 @@ for (const size of [{ width: 360, height: 740 }, tablet]) {
       assert.deepEqual([await findNameless(page), await findSmallTargets(page)], [[], []]);
       for (const [index, name] of steps.entries()) {
         await finishStep(page, name);
-        // The only basic one of its day. What falls for it has gone after some seconds.
+        // The first step is the only basic one of its day: confetti falls for it, and has gone after some seconds.
         await Promise.all([returnToPlan(page), index === 0 && page.getByTestId('confetti').waitFor()]);
       }
       await page.getByText('6/7 Concluídas').waitFor();
@@ -148,9 +148,9 @@ test('a video that is started moves to the top', () =>
     await unfold(page, 'Quarta');
     await page.getByLabel('Ir para a lista de vídeos').tap();
     await page.getByRole('heading', { name: 'De onde vem a água do chão' }).waitFor();
-    // The page of the film that the app makes itself.
+    // The app itself makes the page in which the film plays.
     const film = page.frameLocator('iframe[srcdoc]').locator('video');
-    // Not until it plays: its page goes when it moves.
+    // Doesn't wait until the film plays: it moves to the top then, and this page goes.
     await film.evaluate((video: HTMLVideoElement) => void video.play());
     await page.getByRole('heading', { name: 'Uma gota no solo' }).waitFor();
     await page.waitForFunction(() => document.querySelector('iframe')?.srcdoc.includes(' autoplay'));

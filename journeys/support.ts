@@ -15,7 +15,7 @@ export const openSchool = (pageFolder = process.env.PAGE_FOLDER ?? 'build/web') 
 export interface Device {
   page: Page;
   context: BrowserContext;
-  /** Forgets everything that the device holds. It fails when an outside service was told what is a person's own. */
+  /** Forgets everything that the device holds. Fails if an outside service was told something personal. */
   close(): Promise<void>;
 }
 
@@ -28,7 +28,7 @@ export const timeout = 120_000;
 const openBrowser = () =>
   chromium.launch({ executablePath: process.env.CHROMIUM_PATH ?? '/usr/bin/chromium', args: quiet, timeout });
 
-/** The next test finds it running. */
+/** Closes the browser after a moment, unless the next test needs it by then. */
 function closeBrowserSoon() {
   setTimeout(() => {
     if (deviceCount || !browser) return;
@@ -38,8 +38,8 @@ function closeBrowserSoon() {
 }
 
 /**
- * People look at a dialog before they touch it: what has just come takes no press. So it moves a little for as long, in
- * the time of the page itself, and nothing is tapped before it stands still.
+ * People look at a dialog before they touch it, so the app takes no press on one that has just come. For that long, in
+ * the page's own time, each dialog is moved a little here: journeys tap nothing before it stands still.
  */
 function lookAtDialogs() {
   const known = new WeakSet<Element>();
@@ -60,7 +60,7 @@ function lookAtDialogs() {
   }).observe(document, { childList: true, subtree: true });
 }
 
-/** Nor do they press the next button there before the last press shows: a choice enables it a moment later. */
+/** Waits before each press in a dialog, as people do: a choice enables the next button a moment later. */
 const restInDialogs = (page: Page) =>
   page.addLocatorHandler(page.locator('[aria-modal=true]').first(), () => pass(page, 700), { noWaitAfter: true });
 

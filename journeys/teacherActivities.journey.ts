@@ -44,7 +44,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
     await choose(page, titles.draft, 'Excluir rascunho');
     await cardOf(page, titles.draft).waitFor({ state: 'detached' });
 
-    // From the upper edge it would take its height along when it moves down the list.
+    // Away from the upper edge: there the list would scroll back by the card's height as the card moves down.
     await (await findCard(page, titles.moved)).evaluate((card) => card.scrollIntoView({ block: 'center' }));
     await choose(page, titles.moved, 'Editar prazo');
     const place = await readScroll(page);
@@ -59,7 +59,7 @@ for (const [size, viewport] of Object.entries({ 'a phone': phone, 'a tablet': ta
         ?.split(', ')[1]
         ?.replace(/^(\d) /, '0$1 ')
         .replace(/ de (...).*/, ' $1') ?? '';
-    // The browser follows a card that moves down.
+    // The list stays where it was, or follows the card, which has moved down.
     assert.ok(place > 0 && (await readScroll(page)) >= place);
     await (await findCard(page, titles.moved)).getByText(date).waitFor();
 

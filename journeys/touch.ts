@@ -7,14 +7,14 @@ interface Point {
 
 const frameMs = 16;
 
-/** So much time as the page itself knows it: while a busy machine gives it no turn, none passes. */
+/** Waits so long in the page's own time: while a busy machine gives the page no turn, none passes. */
 export const pass = (page: Page, ms: number) =>
   page.evaluate(async (time) => {
     for (let left = time; left > 0; left -= 50) await new Promise((resolve) => setTimeout(resolve, Math.min(left, 50)));
     for (let frames = 2; frames > 0; frames -= 1) await new Promise(requestAnimationFrame);
   }, ms);
 
-/** What it reads twice in a row: whatever moved, or was still being measured, has come to rest. */
+/** Reads until the same value comes twice in a row: what moved, or was still being measured, has come to rest. */
 export async function atRest<Value>(page: Page, read: () => Promise<Value>): Promise<Value> {
   for (let before = await read(); ; ) {
     await pass(page, 100);
@@ -24,12 +24,13 @@ export async function atRest<Value>(page: Page, read: () => Promise<Value>): Pro
   }
 }
 
-/** A screen that has just come lets no finger through to it, and the whole touch goes with its beginning. */
+/** Waits until the screen takes touches. One that has just come ignores each touch that begins too early. */
 export const takesTouches = (page: Page) => page.getByTestId('touch-shield').first().waitFor({ state: 'detached' });
 
 /**
- * Fingers, each by a number of its own, for what `swipe` and `hold` don't do. In `steady` ones time goes on with their
- * moves alone, so a busy machine turns no flick into a drag; where the browser itself scrolls, it needs the real time.
+ * Fingers, each with a number of its own, for gestures beyond `swipe` and `hold`. If `steady`, the times of their
+ * touches are computed from the moves, so that a busy machine makes no drag of a flick. Where the browser itself
+ * scrolls, it needs the real times.
  */
 export async function newFingers(page: Page, { steady = false } = {}) {
   await takesTouches(page);
@@ -48,7 +49,7 @@ export async function newFingers(page: Page, { steady = false } = {}) {
       down.set(id, at);
       await send('touchStart');
     },
-    /** Each by so many points, in so many ms: slow ones end at rest, quick ones throw. */
+    /** Moves each finger by so many points, in so many ms. A slow move ends at rest, a quick one throws. */
     async move(by: Record<number, Partial<Point>>, ms = 160) {
       const from = new Map(down);
       const count = Math.max(1, Math.round(ms / frameMs));
@@ -62,7 +63,7 @@ export async function newFingers(page: Page, { steady = false } = {}) {
         await page.waitForTimeout(frameMs);
       }
     },
-    /** After so many ms in its place. */
+    /** Lifts a finger after so many ms in its place. */
     async up(id: number, ms = 0) {
       seconds += ms / 1000;
       if (ms) await page.waitForTimeout(ms);
@@ -79,7 +80,7 @@ export async function newFingers(page: Page, { steady = false } = {}) {
 }
 export type Fingers = Awaited<ReturnType<typeof newFingers>>;
 
-/** Where a finger touches it, once it stands still and what slid over it is gone. Some let touches through. */
+/** The middle of the target, once it stands still and, unless it lets touches through, nothing covers it. */
 async function middleOf(target: Locator): Promise<Point> {
   await target.scrollIntoViewIfNeeded();
   let before = '';
@@ -98,7 +99,7 @@ async function middleOf(target: Locator): Promise<Point> {
   }
 }
 
-/** From the middle of what is touched: `{ x: -200 }` turns to the next page, `{ y: -200 }` scrolls down. */
+/** Swipes from the middle of the target: `{ x: -200 }` turns to the next page, `{ y: -200 }` scrolls down. */
 export async function swipe(target: Locator, by: Partial<Point>, ms?: number) {
   const middle = await middleOf(target);
   const fingers = await newFingers(target.page());
@@ -107,7 +108,7 @@ export async function swipe(target: Locator, by: Partial<Point>, ms?: number) {
   await fingers.up(1);
 }
 
-/** Much longer than an app waits for: a busy machine hears of the finger late. */
+/** Holds a finger on the target, much longer than the app needs: a busy machine hears of the finger late. */
 export async function hold(target: Locator, ms = 1500) {
   const middle = await middleOf(target);
   const fingers = await newFingers(target.page());

@@ -10,7 +10,7 @@ import { hold } from './touch';
 const title = 'Misturas por toda parte';
 const marked = /Uma chuva forte deixou barrenta/;
 
-/** By lia, as the school holds it. */
+/** Lia's answer, as the school holds it. */
 const essay = 'Pedrinhas em cima, areia no meio e algodão embaixo.';
 
 let other: Device;
@@ -21,7 +21,7 @@ before(async () => {
 });
 after(() => other.close());
 
-/** Whoever closes the app gives it the moment that it needs to save. */
+/** Saves, as an app does in the moment after somebody closes it, and opens it again. */
 async function openAgain(page: Page) {
   await page.evaluate(() => window.store.save());
   await page.reload();
@@ -57,7 +57,7 @@ test('so does a word on a note that another device has changed meanwhile', async
   await note(device.page).pressSequentially('Trazer o pano');
   await Promise.all([noteArrives(device.page, 'Trazer o pano'), save(device.page)]);
   await openAgain(other.page);
-  await settle(other.page); // or its own request would be held
+  await settle(other.page); // otherwise its own request would be held back
   const letGo = school.control.hold({ path: '/highlights/all', times: 1 });
   await openAgain(device.page);
   await other.page.getByText(marked).tap();

@@ -33,7 +33,7 @@ test('a notice opens over a half-written answer, and the way back leads to the t
   await shows(page, 'PublicAnswerForm');
   assert.equal(await field.inputValue(), 'Uma horta na laje');
 
-  // To the home alone.
+  // A notice that leads to the home alone leaves the form open.
   await openNotice('/homeworks');
   await pass(page, 500);
   assert.equal(await field.inputValue(), 'Uma horta na laje');
@@ -50,7 +50,7 @@ test('a notice closes the question of a form, and leads back to the form', async
   await press(page, 'Editar perfil');
   const name = seen(page.getByTestId('name-input'));
   await write(name, 'Caio Novo Nome');
-  // "Próximo" on the keyboard leads on.
+  // "Próximo" on the keyboard leads to the next field.
   await name.press('Enter');
   await page.waitForFunction(() => document.activeElement?.getAttribute('aria-label') === 'E-mail');
   await press(page, 'Salvar');

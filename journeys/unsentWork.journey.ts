@@ -46,7 +46,7 @@ async function readSaved(page: Page) {
       for await (const entry of folder.values()) {
         if (entry.kind === 'directory') folders.push(entry);
         else {
-          // The app may be replacing it just now.
+          // The app may be replacing the file just now.
           const text = entry.getFile().then((file) => file.text());
           texts[entry.name] = await text.catch(() => '');
         }

@@ -76,7 +76,7 @@ test('"SIM" under a video is there after a restart', async () => {
   await open();
   await chosenYes.waitFor();
 
-  // What plays stays; who opens it now is told.
+  // A video that plays goes on offline. Whoever opens one now is told that it needs a connection.
   await page.evaluate(() => window.device.network('none'));
   await seeFilm();
   await close();
@@ -94,7 +94,7 @@ test('a linked video plays although its stream fails, repeats after its end, and
   await present(page, 'VideoPlayer', { chapterId, syllabusId, videoId });
   await page.locator('video').waitFor();
   await page.getByTestId('video-spinner').waitFor({ state: 'detached' });
-  // They have gone by themselves, or will soon.
+  // The controls have gone by themselves, or will soon.
   await page.getByLabel('Mostrar os controles do vídeo').tap();
   const slider = page.getByLabel('Posição do vídeo');
   const width = (await slider.boundingBox())?.width ?? 0;

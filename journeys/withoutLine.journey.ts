@@ -9,14 +9,14 @@ import { swipe } from './touch';
 
 const homework = 'A água da sua casa';
 
-/** Once all of them stay on the device: a download that was cut off goes on where it stood. */
+/** The titles of these chapters, once all stay on the device. A download that was cut off goes on where it stood. */
 const getKept = (wanted: string[]) => {
   const all = Object.values(window.store.getState().collections.objects).flatMap((one) => one.chapterDescriptions);
   const kept = all.filter(({ id, pinned }) => pinned && wanted.includes(id));
   return kept.length === wanted.length && kept.map(({ title }) => title);
 };
 
-/** A page of the same device on which the app doesn't run. */
+/** Empties the cache folder, as the system may do, from a page of the same device on which the app doesn't run. */
 async function emptyCacheFolder(page: Page) {
   await page.goto(`${school.address}/deviceFiles.js`);
   await page.evaluate(async () => {
@@ -63,7 +63,7 @@ test('without a line, and with an emptied cache folder, chapters and homework op
   await signIn(page, 'lia');
   await openCover(page, homework);
   await begin(page);
-  // Where the start finds books, the downloads begin at once: after a first sign-in that may take a minute.
+  // A start that finds books begins to download chapters at once. After a first sign-in that may take a minute.
   await page.reload({ waitUntil: 'commit' });
   const list = await page.waitForResponse('**/chapters/mandatory_download');
   const kept = await (await page.waitForFunction(getKept, (await list.json()) as string[])).jsonValue();

@@ -2,7 +2,7 @@ const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 
 const notNeeded = ['android.hardware.camera', 'android.hardware.camera.autofocus', 'android.hardware.touchscreen'];
 
-/** A keyboard that connects, and another size of letters. */
+/** Changes that the app takes while it runs: a keyboard that connects, and another size of letters. */
 const taken = ['navigation', 'fontScale'];
 
 module.exports = (config) =>

@@ -8,7 +8,7 @@ const ios = 'GoogleService-Info.plist';
 const begin = 'FirebaseApp.configure()';
 const launch = 'return super.application(application, didFinishLaunching';
 
-/** Its own plugin looks for the place where apps began before Expo 58, and only warns when it finds none. */
+/** Starts Firebase. Its own plugin looks for a line that apps had before Expo 58, and only warns when it finds none. */
 const withBeginning = (config) =>
   withAppDelegate(config, (project) => {
     const { contents } = project.modResults;
@@ -19,8 +19,8 @@ const withBeginning = (config) =>
   });
 
 /**
- * Its services are off until both files of keys lie beside app.json. The plugin of the performance package stays out: with it
- * Firebase notes the address of every request, and e-mails and codes stand in some. Measures that we name need none.
+ * Firebase is off until both files of keys lie beside app.json. The plugin of the performance package stays out: with
+ * it Firebase notes the address of every request, and some hold e-mails or codes. Measures that we name need no plugin.
  */
 module.exports = (config) => {
   // Firebase's libraries for iPhones link in no other way.

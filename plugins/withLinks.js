@@ -1,7 +1,7 @@
-/** Pages of the web app that this one has too: see src/app/links/deepLinks.ts. Its host names them: see docs/release.md. */
+/** Web pages that the app opens itself (src/app/links/deepLinks.ts). Their host lists them, too (docs/release.md). */
 const pages = ['/syllabus/', '/chapter', '/homeworks', '/exercise/'];
 
-/** Beside its own schemes, what a build names opens the app: those pages, and Google's answer to a sign-in. */
+/** Beside its own schemes, the pages above and Google's answer open the app, if the build names their addresses. */
 module.exports = (config) => {
   const { EXPO_PUBLIC_WEB_APP_URL: webApp, EXPO_PUBLIC_GOOGLE_REDIRECT_URI: answer } = process.env;
   const links = [...(webApp ? pages.map((page) => webApp.replace(/\/$/, '') + page) : []), ...(answer ? [answer] : [])];

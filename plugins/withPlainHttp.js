@@ -1,7 +1,7 @@
 const { AndroidConfig, withAndroidManifest } = require('expo/config-plugins');
 const { checkServices } = require('../scripts/checkServices');
 
-/** The sample school answers by `http` alone, and Android's release builds ask no such address unless this allows it. */
+/** The sample school answers by `http` alone. Android's release builds ask no such address unless this allows it. */
 module.exports = (config) => {
   if (checkServices(process.env)) return config;
   return withAndroidManifest(config, (project) => {

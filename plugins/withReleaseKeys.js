@@ -2,8 +2,8 @@ const { withAppBuildGradle } = require('expo/config-plugins');
 const { checkServices } = require('../scripts/checkServices');
 
 /**
- * The build reads it, so that no password lies in the project. Debug builds read it too, and need none: what is missing
- * is told by the name of a file that only a release looks for.
+ * The build reads the key from its environment, so that no password lies in the project. Debug builds run these lines,
+ * too, but need no key. Without one the file's name is an explanation: a release build looks for that file, and fails.
  */
 const key = `
         release {
@@ -15,7 +15,7 @@ const key = `
 const keys = 'signingConfigs {';
 const withDebugKey = /(buildTypes \{.*?release \{.*?signingConfig signingConfigs\.)debug/s;
 
-/** The number that both stores want higher each time, and for the real services a key of our own in place of everybody's. */
+/** Sets the number that both stores want higher each time, and for the real services our own key, not the debug one. */
 module.exports = (config) => {
   const { RELEASE_NUMBER: number = '1', APPLE_TEAM_ID: appleTeamId } = process.env;
   if (!/^[1-9]\d*$/.test(number)) throw new Error(`RELEASE_NUMBER is "${number}", and not a whole number`);

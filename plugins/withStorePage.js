@@ -1,4 +1,4 @@
-/** On an iPhone, the package that looks for a newer version finds the app's page in the store by these two. */
+/** On an iPhone, the package that looks for a newer version finds the app's page in the store by its id and country. */
 module.exports = (config) => {
   const page = process.env.EXPO_PUBLIC_APP_STORE_URL ?? '';
   const id = /\/id(\d+)/.exec(page)?.[1];

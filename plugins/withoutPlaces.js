@@ -3,7 +3,7 @@ const { withGradleProperties, withPodfile } = require('expo/config-plugins');
 const key = 'onesignal.disableLocation';
 const line = "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'\n";
 
-/** Leaves out the push service's code that finds out where a person is. Apple asks what for as soon as it is there. */
+/** Leaves out the push service's code that finds out where a person is. As soon as it is there, Apple asks what for. */
 module.exports = (config) => {
   const onAndroid = withGradleProperties(config, (project) => {
     const others = project.modResults.filter((one) => one.key !== key);

@@ -3,7 +3,7 @@ const prefix = '/device/';
 
 self.addEventListener('install', () => self.skipWaiting());
 self.addEventListener('activate', (event) => event.waitUntil(self.clients.claim()));
-// A page that was reloaded past the cache is nobody's client until somebody claims it.
+// No worker serves a page that was reloaded past the cache, until one claims it.
 self.addEventListener('message', (event) => event.waitUntil(self.clients.claim()));
 
 self.addEventListener('fetch', (event) => {

@@ -31,7 +31,7 @@ const openWith = async (facts: object = {}) => {
   const [exerciseId] = activity.exercise_ids;
   const exercise = (await caio.get(`/exercises-v2/${exerciseId}`)).body;
   const [question] = exercise.questions;
-  /** To the first question; all others stay blank. */
+  /** Answers the first question; all others stay blank. */
   const answers = (is_final: boolean, choice_id: string | null = question.correct_choice_id ?? null) => ({
     answers: {
       ...Object.fromEntries(activity.exercise_ids.map((id: string) => [id, []])),

@@ -139,7 +139,7 @@ it('keeps highlights: own ones always, others’ when shared', async () => {
   await lia.patch(address, { color: 'green' });
   await caio.patch(address, { shared: true });
   expect(await seen(lia)).toMatchObject([{ color: 'blue', membership_id: caio.id }]);
-  expect((await gael.delete(address)).status).toBe(200); // not his: nothing happens
+  expect((await gael.delete(address)).status).toBe(200); // not Gael's highlight: nothing happens
   expect(await seen(lia)).toHaveLength(1);
   await caio.delete(address);
   expect(await seen(lia)).toEqual([]);
@@ -201,7 +201,7 @@ it('makes a study plan that its week then carries', async () => {
 
 const handIn = { handsIn: true, gradesPublished: false };
 
-// A right choice, and a text that the teacher gave 50%: 100% while that is held back, then (100% + 50%) / 2.
+// Two questions: a right choice, 100%, and a text with 50%. The text counts once its grade is published: 75% in all.
 it.each([
   ['was only begun', { handsIn: false, gradesPublished: true }, { delivery: 0, grade: null, canPlan: false }],
   ['waits for its correction', handIn, { delivery: 1, grade: 1, canPlan: true }],

@@ -11,9 +11,9 @@ export type Fault = {
   | { kind: 'slow'; ms: number }
   | { kind: 'held'; until: Promise<void> }
   | { kind: 'fail'; status: number; body?: unknown }
-  /** The school does what it was asked, but the line breaks before the reply. */
+  /** The school does what it was asked, but the connection breaks before the reply. */
   | { kind: 'lose reply' }
-  /** The line breaks at once, and the request reaches the school later. */
+  /** The connection breaks at once, and the request reaches the school later. */
   | { kind: 'land late'; ms: number }
   | { kind: 'refuse connection' }
   | { kind: 'never answer' }
@@ -23,7 +23,7 @@ export type Received = { method: string; address: string; headers: Record<string
 
 const wait = (ms: number) => new Promise<void>((resolve) => setTimeout(resolve, ms));
 
-/** What a phone's `fetch` says when the line is gone. */
+/** What a phone's `fetch` throws when the connection breaks. */
 export class BrokenLine extends TypeError {
   constructor() {
     super('Network request failed');
@@ -57,7 +57,7 @@ export const createControl = (publishAgain: (chapterId: string) => void) => {
     fault: (fault: Fault) => {
       faults.push({ ...fault });
     },
-    /** The next requests that match wait until somebody calls what this gives. */
+    /** The next requests that match wait until the returned function is called. */
     hold: (matching: Pick<Fault, 'path' | 'method' | 'times'>) => {
       let letGo = () => {};
       const until = new Promise<void>((resolve) => {
@@ -66,11 +66,11 @@ export const createControl = (publishAgain: (chapterId: string) => void) => {
       faults.push({ ...matching, kind: 'held', until });
       return letGo;
     },
-    /** From now on the school is no kinder than most servers. */
+    /** From now on replies lack what most servers leave out, such as empty fields. */
     answerPlainly: () => {
       isPlain = true;
     },
-    /** All is well again, and nothing is remembered. */
+    /** Ends all faults, and forgets which requests have come. */
     clear: () => {
       faults = [];
       received = [];
@@ -81,7 +81,7 @@ export const createControl = (publishAgain: (chapterId: string) => void) => {
     /** Lets a request through to `answer`, or not, as the faults say. */
     pass: async (request: Request, answerKindly: (request: Request) => Promise<Response>): Promise<Response> => {
       const answer = isPlain ? plainly(answerKindly) : answerKindly;
-      // Enough for any test; a long day of use must not fill the memory.
+      // So many requests are enough for any test, and a long day of use must not fill the memory.
       if (received.length > 5000) received = [];
       received.push({ method: request.method, address: request.url, headers: Object.fromEntries(request.headers) });
       const fault = nextFault(request);

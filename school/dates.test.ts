@@ -24,7 +24,7 @@ describe.each(['America/Sao_Paulo', 'UTC', 'Asia/Tokyo'])('on a machine in %s', 
     });
     const { results } = (await lia.get('/activities/for-me')).body;
     const homework = results.find((one: { title: string }) => one.title === 'Para três dias');
-    // The page reads the date in the zone of the same machine.
+    // The app's page reads the date in this machine's time zone: the seconds must lead to the same moment.
     const left = (Date.parse(due) - Date.parse(opened)) / 1000;
     expect(homework).toMatchObject({ end_date: due, seconds_to_end_date: left });
 

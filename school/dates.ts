@@ -3,8 +3,8 @@ import dayjs from 'dayjs';
 import type { Instant, LocalDate } from './wire/values';
 
 /**
- * The school's wall clock: no offset, no fraction. It hangs where this machine stands, whose page reads it in the same
- * zone: what is due at 18:00 is due at 18:00 on both.
+ * A date as the school's wall clock shows it, without offset or fraction, in the time zone of this machine. The app's
+ * page runs on the same machine, so what is due at 18:00 is due at 18:00 there, too.
  */
 export const localDate = (date: Date): LocalDate => dayjs(date).format('YYYY-MM-DDTHH:mm:ss');
 

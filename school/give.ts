@@ -21,7 +21,7 @@ const find = <T>(records: T[], key: keyof T, name: string): T => {
   return found;
 };
 
-/** Gives some students an activity, for tests that tell titles, counts and days: the sample's may change. */
+/** Gives some students an activity, for tests that name titles, counts or days: those of the sample may change. */
 export const createGive = (state: State, now = () => new Date()) => {
   const idOf = (username: string) => find(state.memberships, 'user_id', find(state.users, 'username', username).id).id;
 

@@ -8,7 +8,7 @@ const day = 86_400_000;
 const length = 300;
 
 interface Year {
-  /** It gives its class, its chapter and its form to all of them. */
+  /** The activity whose class, chapter and form all the new ones get. */
   like: WrittenActivity;
   now: Date;
   activities?: number;
@@ -16,9 +16,9 @@ interface Year {
 }
 
 /**
- * What a school year leaves behind for one class: a week of homework each, that all have answered and the teacher has
- * corrected. It is the last one today, in whatever month, and the school's present year is moved there. Its exercises are
- * in no book, so it can be listed but not opened.
+ * Gives one class the homework of a whole year, each for a week. All students have answered it, and the teacher has
+ * corrected it. The school's present year is moved, so that it ends soon, whatever the month. The exercises are in no
+ * book: the homework can be listed, but not opened.
  */
 export function giveYear(state: State, { like, now, activities = 300, questions = 12 }: Year): WrittenActivity[] {
   const students = like.assigned_students;

@@ -35,7 +35,7 @@ const pack = promisify(gzip);
 
 const read = (path: string) => readFile(path).catch(() => null);
 
-/** A built page asks for each picture in its plain size only. The one for sharp screens lies beside it. */
+/** A built page asks for pictures in their plain size only. It gets those for sharp screens, which lie beside them. */
 const readSharp = async (path: string) => (path.endsWith('.png') ? read(path.replace(/\.png$/, '@2x.png')) : null);
 
 const decode = (pathname: string): string => {

@@ -3,7 +3,7 @@ type Answer = (request: Request) => Promise<Response>;
 const page = '<!DOCTYPE html><title>Erro</title><h1>O servidor não pôde atender ao seu pedido.</h1>';
 const momentInUtc = /^\d{4}-\d\d-\d\dT[\d:.]+Z$/;
 
-/** Empty fields stay out, but not what a list or a whole reply holds, and times don't say their zone. */
+/** Leaves out empty fields, but no item of a list and no empty reply. Times lose the "Z" that names their zone. */
 function writePlainly(key: string, value: unknown) {
   if (typeof value === 'string' && momentInUtc.test(value)) return value.slice(0, -1);
   const isField = key !== '' && Number.isNaN(Number(key));

@@ -22,7 +22,7 @@ const chapter = nameOf(
 const exercise = exercisesByName(books).get('o-caminho-da-agua/poca')?.exercise_id;
 const lia = nameOf(state.memberships, 'user_id', nameOf(state.users, 'username', 'lia').id);
 const exam = state.activities.find((one) => one.type === 'exam' && one.assigned_students.includes(lia.id))?.id;
-/** What somebody marked and wrote about. */
+/** Homework for which Lia has named a helpful page, and a material that her class has comments on. */
 const homework = state.helpedMes.find((one) => one.membership_id === lia.id)?.homework_id;
 const material = state.comments.find((one) => one.student_group_id === group.id)?.resource_thread_scope_id;
 const nextYear = nameOf(state.syllabi, 'display_name', 'Ciências 8º ano').id;
@@ -225,7 +225,7 @@ describe('the replies agree with what the app takes for granted', () => {
     const addresses = new Set(
       JSON.stringify([state, books])
         .match(/(?<="school:\/)\/[^"]+/g)
-        // The stream of a cover video is to fail, so that players turn to its file. Exercises are no pictures.
+        // The stream of a cover video fails on purpose, so that players turn to its file. Exercises are no pictures.
         ?.filter((address) => !/\.(m3u8|json)$/.test(address)),
     );
     expect([...addresses].filter((address) => address.includes('upload/'))).toEqual([]);
@@ -264,6 +264,6 @@ it('gives readers their own notes of all years, and nobody else’s', async () =
     return old.every(({ id }) => body.some((one: { id: string }) => one.id === id));
   };
   expect([old.length > 0, await seen('caio', start), await seen('lia', start)]).toEqual([true, true, false]);
-  // Whoever opens the book of a year that is over still marks texts there.
+  // A highlight of today may stand in the book of a past year, so readers get their own whatever dates they ask for.
   expect(await seen('caio', '2001-01-01', '2002-01-01')).toBe(true);
 });

@@ -7,7 +7,7 @@ import { serve } from './serve';
 
 type Reply = { status: number; headers: NodeJS.Dict<string | string[]>; body: string };
 
-/** Plain HTTP: what `fetch` is here belongs to the phone's toolkit. */
+/** Asks by plain HTTP: in tests, `fetch` is that of the phone's toolkit. */
 const get = (address: string, headers = {}): Promise<Reply> =>
   new Promise((resolve, reject) => {
     request(address, { headers }, (response) => {
@@ -90,7 +90,7 @@ it('says in one line that a port is taken', async () => {
 it('tells of what fails in the school itself, not of a line that was to break', async () => {
   const tell = jest.spyOn(console, 'error').mockImplementation(() => {});
   const { address, close, control } = await serve({ port: 0, stateFile: '/no/such/folder/state.json' });
-  // The one GET that writes.
+  // The one GET request that changes the state.
   const end = () => get(`${address}/platform/homeworks/x/prematurely-end`).catch(() => 'no reply');
   control.fault({ kind: 'refuse connection', path: '/platform/', times: 1 });
   expect([await end(), tell.mock.calls]).toEqual(['no reply', []]);

@@ -26,7 +26,7 @@ import { featuresOf } from './rules/features';
 import { createSampleState } from './state/sampleState';
 import { readState, writeState } from './state/state';
 
-/** A few early answers win over later ones of the same form, so their order matters: "…/attachments" before "…/:id". */
+/** The first route that fits a path answers, so their order matters: "…/attachments" comes before "…/:id". */
 const platformRoutes = [
   me,
   people,
@@ -58,7 +58,7 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
   const books = readBooks();
   const sample = createSampleState(now(), books);
   const school: School = {
-    // A file of before has not all that the school keeps now.
+    // The file of an older version lacks some of what the school keeps now.
     state: { ...sample.state, ...readState(stateFile) },
     books,
     skills: readSkills(),
@@ -108,7 +108,7 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
     return response;
   };
 
-  // Browser journeys reach the control over the line; screen tests call it.
+  // Browser journeys reach `control` by HTTP; screen tests call it.
   const controlApp = new Hono()
     .post('/control/faults', async (c) => {
       control.fault((await c.req.json()) as Fault);

@@ -26,7 +26,7 @@ describe('signing in', () => {
     expect(me.body.membership_id).toBe(second.membership_id);
   });
 
-  // The app signs a person out for any of these that looks otherwise.
+  // A 401 or 403 ends the app's session, unless its `error` names another reason than the credentials.
   it.each([
     ['no token', '/platform/syllabi', {}, 401, 'invalid_credentials'],
     ['a made-up token', '/platform/syllabi', { Authorization: 'Bearer x.y' }, 401, 'invalid_credentials'],
@@ -129,7 +129,7 @@ describe('people and classes', () => {
     expect((await samuel.get('/syllabi?year=all')).body).not.toHaveLength(0);
     const { results } = (await samuel.get('/activities/for-me')).body;
     expect(results).not.toEqual([]);
-    // What ended before he came is not his.
+    // Activities that ended before Samuel joined the class are not his.
     expect(results.filter((one: { has_exceeded_deadline: boolean }) => one.has_exceeded_deadline)).toEqual([]);
     expect((await samuel.get('/study-guide/weekly-reports-for-me')).body.results).toEqual([]);
   });

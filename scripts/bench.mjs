@@ -6,7 +6,7 @@ import { startUp } from './bench/startUp.mjs';
 import { readTextbook } from './bench/textbook.mjs';
 import { install } from './install.mjs';
 
-/** Every measure stands beside another of the same run, so that a slower machine changes neither verdict. */
+/** Every measure stands beside another of the same run, so that a slower machine changes no verdict. */
 function tell({ name, measured, beside, limit, aim, unit = 'ms' }) {
   const ratio = measured / beside;
   const verdict = ratio > limit ? '✗' : ratio > aim ? '–' : '✓';

@@ -19,7 +19,7 @@ const installed = () =>
     ...(process.env.PATH ?? '').split(delimiter).flatMap((folder) => names.map((name) => join(folder, name))),
   ].find((path) => path && isProgram(path));
 
-/** Stays in the home folder. A bare machine lacks libraries that it needs. */
+/** Installs a browser in the home folder. It can't start on a bare machine, which lacks libraries that it needs. */
 async function installOwn() {
   await run('npx', ['playwright-core', 'install', 'chromium'], { quiet: true });
   const { chromium } = await import('playwright-core');
@@ -27,7 +27,7 @@ async function installOwn() {
   return isProgram(path) && (await run(path, ['--version'], { quiet: true })).ok ? path : undefined;
 }
 
-/** For the whole machine, with all that it needs. */
+/** Installs a browser for the whole machine, with all that it needs. */
 async function installForAll() {
   if (process.getuid?.() !== 0 || !(await run('apt-get', ['update'], { quiet: true })).ok) return undefined;
   await run('apt-get', ['install', '-y', 'chromium'], { quiet: true });

@@ -37,7 +37,7 @@ export function phoneScriptOf(platform) {
   return join(folderOf(platform), fileMetadata[platform].bundle);
 }
 
-/** As the toolkit does it for a release. */
+/** Makes bytecode of a phone's script, as the toolkit does for a release. */
 async function compile(filename) {
   const { buildHermesBundleAsync } = await import('@expo/metro-config/build/serializer/exportHermes.js');
   const code = readFileSync(filename, 'utf8');

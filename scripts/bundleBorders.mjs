@@ -1,6 +1,6 @@
 // node scripts/bundleBorders.mjs <android|ios|web> <folder of an export with source maps>
-// Fails when a phone's bundle holds what stands in for the device, or the page what only runs on phones, or either
-// what only developers see.
+// Fails when a phone's bundle holds the pretended device, or the web bundle what only runs on phones. Neither may hold
+// the kit, which only developers see.
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 

@@ -1,9 +1,9 @@
 const { checkServices } = require('./checkServices');
 
-/** Of the computer that builds, never of the app: so no name begins as the settings do, which are written into it. */
+/** Variables of the computer that builds. None begins with EXPO_PUBLIC_: such settings are written into the app. */
 const needed = {
   android: ['RELEASE_NUMBER', 'ANDROID_KEY_FILE', 'ANDROID_KEY_ALIAS', 'ANDROID_KEY_PASSWORD'],
-  // The system's own tools ask for a missing key.
+  // Apple's own tools ask for a missing key.
   ios: ['RELEASE_NUMBER'],
 };
 

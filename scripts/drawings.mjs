@@ -1,12 +1,12 @@
 // Turns the drawings of src/svg into the pictures that the app shows. Run it after changing one.
 //
-// One hand: lines 3 wide at the size shown, round ends, colours of src/common/styles/colors.ts.
+// All look drawn by one hand: lines 3 wide at the size shown, round ends, colours of src/common/styles/colors.ts.
 import { mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { Resvg } from '@resvg/resvg-js';
 
 const source = 'src/svg';
-/** The system's own pictures (icons, splash) come in one size and lie outside the bundle. */
+/** The pictures that the phone's system shows (icons, splash) come in one size and lie outside the bundle. */
 const system = /^app\//;
 
 const write = (svg, path, scale) => {

@@ -20,7 +20,7 @@ const openDatabase = () =>
 export async function install({ withTests }) {
   if (isInstalled(withTests) && (!withTests || (await openDatabase()).ok)) return;
   console.log('Installing packages…');
-  // Else hundreds of lines of warnings, which nobody here can do anything about.
+  // Otherwise npm prints hundreds of lines of warnings, which nobody here can do anything about.
   const quietly = ['--no-audit', '--no-fund', '--loglevel=error'];
   const { ok } = await run('npm', ['ci', ...quietly, ...(withTests ? [] : ['--omit=dev'])]);
   if (!ok) throw new Error('The packages could not be installed.');

@@ -38,10 +38,10 @@ function findFaults(read) {
     return asked && asked === registered ? [] : [`${system} asks for "${asked}", the app registers "${registered}"`];
   });
   const manifest = read(manifestFile);
-  // The app only saves pictures.
+  // The app only saves pictures: nobody should be asked whether it may read them.
   const tooMuch = manifest.match(/READ_MEDIA_(AUDIO|VIDEO|IMAGES)/g) ?? [];
   const plist = read(plistFile);
-  // Where the app gives no reason of its own.
+  // The toolkit's own reason for a permission, which people would read if the app gave none.
   const inEnglish = plist.match(/Allow \$\(PRODUCT_NAME\)[^<]*/g) ?? [];
   const onIphones = plist + read('ios/Tavrin/Tavrin.entitlements');
   const unopened = Object.values(addresses)
@@ -77,7 +77,7 @@ function findFaults(read) {
 
 const services = Object.fromEntries(serviceNames.map((name) => [name, 'https://school.example.br']));
 
-/** What the generator is told, and what to look for then. */
+/** The variables with which the native projects are generated, and how the result is checked. */
 export const nativeBuilds = [
   { env: { ...addresses, ...services, RELEASE_NUMBER: releaseNumber }, findFaults },
   {

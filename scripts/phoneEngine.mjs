@@ -3,14 +3,14 @@ import { SourceMap } from 'node:module';
 
 /** Node and browsers have these, the engine of phones lacks them. */
 export const lacking = ['Array.prototype.toSorted', 'Array.fromAsync', 'RegExp.escape'];
-/** All that it has of `Intl`. */
+/** All that the engine of phones has of `Intl`. */
 export const intl = ['Collator', 'DateTimeFormat', 'NumberFormat'];
 
 const called = lacking.map((name) => `${name.replace('Array.prototype', '').replace('.', '\\.')}\\(`);
 const missing = new RegExp(`${called.join('|')}|\\bIntl\\.(?!(?:${intl.join('|')})\\b)\\w+`, 'g');
 const comment = /^\s*(\*|\/[/*])/;
 
-/** A line of text for whatever a phone's bundle calls in vain there, with the file that does. */
+/** A line of text for each call in a phone's bundle that the engine lacks, with the file that makes it. */
 export function findMissingCalls(bundle) {
   const found = readFileSync(bundle, 'utf8')
     .split('\n')

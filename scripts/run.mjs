@@ -5,7 +5,7 @@ import { dirname, join } from 'node:path';
 
 const running = new Set();
 
-/** At once, whatever they are doing. */
+/** Ends all programs that `run` has started, at once. */
 export function endPrograms() {
   for (const child of running) child.kill('SIGKILL');
 }

@@ -22,7 +22,7 @@ function fail(error) {
 }
 process.on('uncaughtException', fail);
 
-/** Stands for all that has no entry below: methods that promise nothing, and classes. */
+/** Stands for all that has no entry below: classes, and methods, which return a promise of nothing. */
 function Unknown() {
   return new.target ? this : Promise.resolve();
 }
@@ -42,7 +42,7 @@ async function send(id, method, url, headers, { string, formData }) {
   const reply = await school.fetch(new Request(url, { method, headers, body: formData ? form : string }));
   const tell = (event, ...about) => callable.RCTDeviceEventEmitter().emit(event, [id, ...about]);
   tell('didReceiveNetworkResponse', reply.status, Object.fromEntries(reply.headers), url);
-  // A blob goes by its text.
+  // Here the id of a blob is its whole text.
   tell('didReceiveNetworkData', { blobId: await reply.text(), offset: 0, size: 1 });
   tell('didCompleteNetworkResponse', null, false);
 }
@@ -100,7 +100,7 @@ const screen = standIn({
   createNode: (_tag, _name, _root, props, handle) => ({ props, handle, children: [] }),
   cloneNodeWithNewChildren: (node, children = []) => ({ ...node, children }),
   cloneNodeWithNewProps: (node, props) => ({ ...node, props: { ...node.props, ...props } }),
-  // The children may be left out, and come one by one.
+  // The children may be missing here: then they come one by one.
   cloneNodeWithNewChildrenAndProps(node, ...changes) {
     const props = { ...node.props, ...changes.pop() };
     return { ...node, props, children: changes.pop() ?? [] };
@@ -125,10 +125,10 @@ const phone = createContext({
   requestAnimationFrame: (draw) => setTimeout(() => draw(performance.now()), 16),
   cancelAnimationFrame: clearTimeout,
 });
-// What the engine has here, and not on phones.
+// Node's engine has these, that of phones lacks them.
 for (const name of [...lacking, 'WebAssembly', 'SharedArrayBuffer', 'Atomics']) runInContext(`delete ${name}`, phone);
 runInContext(`Intl = { ${intl.map((name) => `${name}: Intl.${name}`)} }`, phone);
-// An error of the stand-in is one for the app too.
+// For the app, an error of the stand-in is an `Error`, too.
 Object.setPrototypeOf(Error.prototype, runInContext('Error.prototype', phone));
 
 const nodes = (from = drawn) => from.flatMap((node) => [node, ...nodes(node.children)]);
@@ -142,7 +142,7 @@ async function see(testID) {
   fail(`It shows no "${testID}", but: ${texts.join(' | ')}`);
 }
 
-// All that is told when the app keeps the engine busy for ever.
+// If the app keeps the engine busy for ever, nothing but this line is printed.
 console.log(`The ${platform} app starts.`);
 runInContext(readFileSync(bundle, 'utf8'), phone, { filename: 'app' });
 phone.RN$AppRegistry.runApplication('main', { rootTag: 1, initialProps: {}, fabric: true });

@@ -2,7 +2,7 @@ import { readdirSync } from 'node:fs';
 import { install } from './install.mjs';
 
 const quick = process.argv.includes('--quick');
-/** Named ones are played, and nothing else is checked. */
+/** If journeys are named, these are played, and nothing else is checked. */
 const named = process.argv.filter((name) => name.endsWith('.journey.ts'));
 const total = { passed: 0, failed: 0, repeated: [] };
 
@@ -45,7 +45,7 @@ try {
       },
     ];
     await Promise.all(lanes.map((lane) => lane()));
-    // Last and alone: people don't read with eight other programs at work.
+    // Journeys come last and alone: people don't use the app beside eight other programs at work.
     await check('browser journeys', () => checks.journeys(journeys.map((name) => `journeys/${name}`)));
   }
 } catch (error) {
@@ -54,7 +54,7 @@ try {
 }
 
 const { passed, failed, repeated } = total;
-// A fault that depends on time looks just like that.
+// Printed, since these files may hide a real fault, which depends on time.
 if (repeated.length) console.log(`Red at first, and played again alone: ${repeated.join(', ')}`);
 console.log(`${passed} passed, ${failed} failed${repeated.length ? `, ${repeated.length} red at first` : ''}`);
 process.exitCode = failed ? 1 : 0;

@@ -1,6 +1,6 @@
 const worker = require('@expo/metro-config/build/transform-worker/transform-worker');
 
-/** A font names up to 7,000 icons, of which a screen draws a few: as one text they cost nothing until then. */
+/** A font names up to 7,000 icons, and a screen draws few. As one text, they cost nothing until an icon is drawn. */
 const packed = (glyphs) => `const text = ${JSON.stringify(
   `;${Object.entries(glyphs)
     .map((one) => one.join(':'))

@@ -27,7 +27,7 @@ export type BookChapter = {
   /** All exercises of the chapter by the name that its text gives them. */
   exercises: ReadonlyMap<string, Exercise>;
   file(name: string): Uint8Array | null;
-  /** What was published before, while the school runs. */
+  /** Earlier versions, which the authors have replaced while the school runs. */
   earlier: Chapter[];
 };
 
@@ -41,7 +41,7 @@ export type Book = {
   subject: string;
   chapters: BookChapter[];
   credits: Credit[];
-  /** The address of what it teaches in the final years, as a document. */
+  /** The address of a document that says what the book teaches in the final years. */
   program: string | null;
   /** Its chapters teach teachers. */
   isForTeachers: boolean;
@@ -144,7 +144,7 @@ export const readBooks = (): Book[] => {
     });
 };
 
-/** Codes that are printed in books, each with its chapter's id. Some chapters have left since. */
+/** Codes that are printed in books, each with its chapter's id. Some of these chapters are no longer published. */
 export const readChapterCodes = (books: Book[]): Record<string, string> => ({
   ...Object.fromEntries(books.flatMap((book) => book.chapters.map(({ code, chapter }) => [code, chapter.id]))),
   ...Object.fromEntries(

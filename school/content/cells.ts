@@ -6,11 +6,11 @@ import { Mistake } from './mistake';
 import { tablePicture } from './tablePicture';
 import { cellsOf } from './tables';
 
-/** What reading a chapter shares: ids that are used once, and the files that its text names. */
+/** What all parts of a chapter need while they are read: unique ids, and the files that the text names. */
 export type Reader = {
-  /** An id that grows from the words, so that other changes in the chapter leave it alone. */
+  /** An id made from these words: it stays the same when other parts of the chapter change. */
   id(...words: string[]): string;
-  /** The address of a file beside the chapter; a mistake if there is none. */
+  /** The address of a file beside the chapter. Throws a `Mistake` if there is none. */
   file(name: string, place: string): string;
   /** The address of a drawing that was made here. */
   draw(svg: string): string;
@@ -59,7 +59,7 @@ const table = (lines: Line[], reader: Reader) => {
   return { uri, high_res_uri: uri, size: 100, subtitle: null, source: null };
 };
 
-/** Verses of a strophe are lines, strophes are cut at an empty paragraph. */
+/** Each strophe becomes a paragraph, with an empty one between two, and each verse a line of it. */
 const poem = (lines: Line[]): string =>
   toBlocks(lines)
     .map((strophe) => `<p>${strophe.lines.map((line) => inlineHtml(line.text)).join('<br/>')}</p>`)

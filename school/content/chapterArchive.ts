@@ -8,7 +8,7 @@ import { hexId } from './ids';
 export const archiveName = ({ chapter }: BookChapter): string =>
   `${chapter.updated_at.slice(0, 19).replaceAll(':', '-')}_${chapter.version_id}.zip`;
 
-/** What devices keep for all who use them: the solutions come in bundles of their own, to those who may see them. */
+/** All who use a device share its archives. Solutions are left out: only people who may see them fetch them apart. */
 const leaveOutSolutions = (key: string, value: unknown) =>
   key === 'solution' ? [] : key === 'correct_choice_id' ? undefined : value;
 

@@ -24,7 +24,7 @@ export type ChapterSource = {
   updatedAt: string;
   /** The address of a file beside the chapter, or null. */
   file(name: string): string | null;
-  /** Puts a drawing beside the chapter's files; its address. */
+  /** Puts a drawing beside the chapter's files, and returns its address. */
   draw(svg: string): string;
 };
 
@@ -36,7 +36,7 @@ const exerciseLists = [
   'hidden_exercises',
 ] as const;
 const videoLists = ['videos', 'curated_videos'] as const;
-/** What a teacher wrote for this chapter. It is no part of the book, so its archive comes without it. */
+/** Exercises that a teacher wrote for a chapter. They are no part of the book, so the archive comes without them. */
 const ownExercises = 'authorial_exercises';
 type ExerciseList = (typeof exerciseLists)[number];
 
@@ -58,7 +58,7 @@ const readHead = (lines: Line[]) => {
   };
 };
 
-/** For teachers alone, and no phone has a look for it: what a newer web release might bring. */
+/** A box for teachers alone, as a newer web release might bring it: no phone knows how to draw it. */
 const newerBoxType = 'extra_activity';
 
 /** School years that a chapter is written for; the final years when it names none. */
@@ -130,8 +130,8 @@ const withExercises = (divisions: CardDivision[], cards: Card[]): CardDivision[]
   });
 
 /**
- * A video of the chapter's own list, written like one on a page. All play the school's own files. Those that say
- * "source: Vimeo" have a link for each quality, and the stream among them never comes.
+ * A video of the chapter's own list, written like one on a page. All play the school's own files. A video that says
+ * "source: Vimeo" has a link for each quality. Its link to a stream never works, so that players try the others.
  */
 const toVideo = ({ id, title, description, end_at, thumbnail, video_uri, channel_title, source }: Cell): Video => {
   const url = String(video_uri);
@@ -157,7 +157,7 @@ export const readChapter = (source: ChapterSource): { chapter: Chapter; exercise
   const reader: Reader = {
     id: createIds(source.id),
     file: (name, place) => {
-      // What the school keeps elsewhere on its network reaches a device by its web address.
+      // A file that doesn't lie beside the chapter is named by its full address.
       if (name.startsWith('school://')) return name;
       const address = source.file(name);
       if (!address) throw new Mistake(place, `there is no file "${name}" beside the chapter`);

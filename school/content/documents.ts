@@ -58,7 +58,7 @@ const toPdf = (text: string): Uint8Array => {
   const size = objects.length + 1;
   const index = `xref\n0 ${size}\n0000000000 65535 f \n${places.join('')}`;
   const end = `trailer\n<< /Size ${size} /Root 1 0 R >>\nstartxref\n${file.length}\n%%EOF\n`;
-  // One byte a letter, as the fonts have it.
+  // One byte a letter, as in the encoding of the fonts.
   return Buffer.from(file + index + end, 'latin1');
 };
 

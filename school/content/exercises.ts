@@ -9,7 +9,7 @@ import { Mistake } from './mistake';
 type ChapterIds = Pick<Chapter, 'id' | 'collection_id' | 'updated_at'>;
 type Part = { marker: string; place: string; lines: Line[] };
 
-/** `? wording`, `( ) choice`, `(x) right choice` and `= solution` each begin a part; what stands before is the context. */
+/** `? wording`, `( ) choice`, `(x) right choice` and `= solution` each begin a part. Before them stands the context. */
 const marker = /^(\?|\( \)|\(x\)|=) /;
 
 const toParts = (lines: Line[]): { context: Line[]; parts: Part[] } => {
@@ -67,7 +67,7 @@ export const readExercise = (
     if (question.choices && !question.correct_choice_id) {
       throw new Mistake(fence.place, `exercise "${name}" has a question without right choice`);
     }
-    // The right choice may say it all.
+    // A question with choices needs no solution: the right choice may say it all.
     if (!question.choices && !question.solution.length) {
       throw new Mistake(fence.place, `exercise "${name}" has a question without solution`);
     }

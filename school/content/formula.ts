@@ -5,7 +5,7 @@ import { drawPng } from './pictures';
 const fontSize = 17;
 /** About how wide the serif of the books draws a text. */
 const widthOf = (text: string, size = fontSize): number => text.replace(/&\w+;/g, '<').length * 0.57 * size;
-/** Pixels of the picture for one of the page. */
+/** How many pixels of the picture stand for one of the page. */
 const sharpness = 4;
 
 type Piece = { width: number; above: number; below: number; draw(left: number): string };

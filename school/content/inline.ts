@@ -15,7 +15,7 @@ export const inlineHtml = (text: string): string =>
     .replace(/\*(.+?)\*/g, '<em>$1</em>')
     .replace(/\[(.+?)\]\((https?:[^)]+)\)/g, '<a href="$2">$1</a>');
 
-/** Texts with one `<p>` per paragraph and no line break inside, as devices cut them. */
+/** A paragraph as devices expect it: in a `<p>` of its own, without line breaks inside. */
 export const paragraph = (text: string): string => `<p>${inlineHtml(text)}</p>`;
 
 /** What stands in braces at a line's end: `{size=60 inline origin="Banco da escola"}`. */

@@ -9,7 +9,7 @@ import { Mistake } from './mistake';
 const root = join(__dirname, '..', '..');
 /** What is built from the sample lies here; deleting it costs only time. */
 const buildFolder = join(root, 'build', 'school');
-/** Print, the serif of the books, upright and in italics, and the handwriting of students. */
+/** Lato for print, the serif of the books, upright and in italics, and two handwritings of students. */
 const fontFiles = [
   'node_modules/@expo-google-fonts/lato/400Regular/Lato_400Regular.ttf',
   'node_modules/@expo-google-fonts/lato/700Bold/Lato_700Bold.ttf',

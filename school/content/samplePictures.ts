@@ -21,6 +21,6 @@ export const sampleFilm = (file: string): Uint8Array | null => {
   return /^[\w-]+\.mp4$/.test(file) && existsSync(path) ? readFileSync(path) : null;
 };
 
-/** The names of all these drawings. */
+/** The names of all drawings that stand for photos. */
 export const samplePictures = (): string[] =>
   readdirSync(join(sampleFolder, 'pictures')).map((file) => file.replace(/\.svg$/, ''));

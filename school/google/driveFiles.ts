@@ -38,7 +38,7 @@ const kinds: [name: (topic: string) => string, mimeType: string][] = [
   [(topic) => `${topic}, foto do caderno.png`, 'image/png'],
 ];
 
-/** That only its owner may share. */
+/** A file that only its owner may share. */
 const ofTheTeacher = 'Gabarito da professora.pdf';
 export const notToBeShared = driveId(ofTheTeacher);
 

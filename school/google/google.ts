@@ -16,7 +16,7 @@ const sha256 = (text: string) => createHash('sha256').update(text).digest('base6
 /** Stands in for Google: its consent page, tokens and one person's Drive. */
 export const google = () => {
   const app = new Hono();
-  /** By code: what proves who asked for it. */
+  /** By code, the `code_challenge` of the request that it answers. */
   const challenges = new Map<string, string>();
 
   app.get('/o/oauth2/v2/auth', (c) => {

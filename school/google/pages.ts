@@ -14,7 +14,7 @@ const page = (title: string, body: unknown) => html`<!doctype html>
   <body>${body}</body>
 </html>`;
 
-/** Where Google would ask. The page that follows takes its place, so that it can close itself. */
+/** Asks for consent in Google's place. The next page replaces this one in the history, or it could not close itself. */
 export const consentPage = (accepted: string, refused: string) =>
   page(
     'Acesso ao Google Drive',

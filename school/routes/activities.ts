@@ -124,7 +124,7 @@ export const answering = (school: School) => {
   const refuseLate = (c: Context, activity: WrittenActivity) => {
     const { seconds_to_start_date, has_exceeded_deadline, end_date } = activityRecord(school, activity);
     if (seconds_to_start_date) throw new Refusal(403, { error: 'activity has not started' });
-    // An exam that ran out on the device may arrive after its end, if it ran out by then.
+    // An exam may arrive after its end, if its time had run out on the device before that end.
     const expiredAt = c.req.query('exam_expired_at');
     const wasInTime = activity.type === 'exam' && expiredAt && end_date && expiredAt <= end_date;
     if (has_exceeded_deadline && !wasInTime) throw new Refusal(403, { error: 'activity deadline exceeded' });
@@ -225,7 +225,7 @@ export const answering = (school: School) => {
     return reply(c, { answers: answersOf(school, exam.id, me), sync_data: syncData(school, exam, me) });
   });
 
-  /** Of the whole class: a page that helped one may help the next. */
+  /** The pages that have helped anybody in the class: they may help the next one, too. */
   app.get('/homeworks/:id/helped-mes', (c) => {
     const { id } = findActivity(school, c.get('caller'), c.req.param('id'));
     return reply(

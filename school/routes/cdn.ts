@@ -37,7 +37,7 @@ const namedFile = (c: Context, chapter: BookChapter, name: string): Response => 
   return fileReply(c, content, types[name.split('.').at(-1) ?? ''] ?? 'application/octet-stream');
 };
 
-/** Its archive always comes cut, so that one can see what a device makes of that. */
+/** The archive of this chapter always comes cut, so that one can see what a device makes of that. */
 const brokenChapter = 'paginas-perdidas';
 
 const indexEntry = (book: Book, found: BookChapter) => {

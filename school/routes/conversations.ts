@@ -105,7 +105,7 @@ export const conversations = (school: School) => {
     needSyllabus(c.req.param('syllabus'), caller);
     const comment = findComment(c.req.param('comment'));
     if (comment?.syllabus_id !== c.req.param('syllabus')) throw notFound();
-    // Teachers also take out what others wrote, but not what another teacher did.
+    // Teachers may also take out the comments of others, but not those of another teacher.
     const isOfTeacher = syllabiFor(school, caller).some((syllabus) =>
       syllabus.teachers_membership_ids.includes(comment.author_id),
     );

@@ -35,7 +35,7 @@ export const exercises = (school: School) => {
     });
   });
 
-  /** What the caller wrote, on the web. */
+  /** Exercises that the caller wrote on the web. */
   app.post('/authorial-exercise/for-me', async (c) => {
     const { chapter_ids } = await readBody(c, search);
     const own = inChapters(chapter_ids).filter(({ exercise }) => exercise.author_id === c.get('caller').user.id);

@@ -14,7 +14,7 @@ export const identity = (school: School) => {
     return user?.password === form.get('password') ? user : undefined;
   };
 
-  /** A card's code holds the membership's access token. */
+  /** Finds who signs in by a QR code, which holds the membership's access token. */
   const byCode = (code: FormDataEntryValue | null): User | undefined => {
     const membership = state.memberships.find((one) => accessToken(one) === code);
     return state.users.find((one) => one.id === membership?.user_id);

@@ -116,7 +116,7 @@ export const materials = (school: School) => {
     return done(c);
   });
 
-  // The school looks at no foreign page: the address itself is all it tells.
+  // The sample school opens no page of the web: its reply is made from the address alone.
   app.post('/extra-contents/link-metadata', async (c) => {
     const { url } = await readBody(c, { url: 'text' });
     if (!URL.canParse(url)) throw new Refusal(400, { error: 'bad_field', field: 'url' });

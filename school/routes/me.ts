@@ -53,7 +53,7 @@ export const me = (school: School) => {
     const { user, membership } = c.get('caller');
     user.password = (await readBody(c, { password: 'text' })).password;
     user.must_update_password = false;
-    // Whoever knew the old password may hold the old token.
+    // The token changes: whoever knew the old password may still have the old one.
     membership.secret = randomUUID();
     return reply(c, tokenRecord(state, membership));
   });

@@ -64,7 +64,7 @@ export const people = (school: School) => {
     const { membership } = c.get('caller');
     return reply(
       c,
-      // The main class that a student has is among those that they may have; a special one is joined once.
+      // A student's own main class is among those to choose from. A special class can only be joined once.
       classesOfSchool(membership.organization_id).filter(
         (group) => isMainClass(school, group) || !membership.student_group_ids.includes(group.id),
       ),

@@ -95,7 +95,7 @@ export const reports = (school: School) => {
         .map(report),
     }),
     allClassroomsActivityReportsByUserAccess: (asked: Dates) => ({
-      // Nothing is corrected before its end.
+      // No activity is corrected before its end.
       classroomActivityReports: between(caller, asked)
         .filter(({ end_date }) => secondsUntil(end_date, school.now()) === 0)
         .map(report),

@@ -106,7 +106,7 @@ export const studying = (school: School) => {
     const within = withinDates(c.req.query('min_date'), c.req.query('max_date'));
     return reply(
       c,
-      // One's own notes stay in a book that is read again in another year, also those of after its own.
+      // One's own highlights come whatever their date: a book may be read again in another year.
       highlightsFor(c.get('caller')).filter(
         ({ created_at, membership_id }) => membership_id === membership.id || within(created_at),
       ),
@@ -182,7 +182,7 @@ export const studying = (school: School) => {
     return done(c);
   });
 
-  // Devices also delete what never reached the school.
+  // Succeeds also without the highlight: devices delete those, too, that never reached the school.
   app.delete('/highlights/:id', (c) => {
     const gone = own(c, c.req.param('id'));
     state.highlights = state.highlights.filter((one) => one !== gone);

@@ -263,7 +263,7 @@ export const teaching = (school: School) => {
       if (old) Object.assign(old, feedback, { created_at: old.created_at });
       else state.feedbacks.push(feedback);
     }
-    // Corrections are returned to be read.
+    // Students can read an exam once its corrections are handed back to them.
     if (activity.type === 'exam' && sent.some((feedback) => feedback.published)) {
       activity.access_configuration = 'full_access';
     }

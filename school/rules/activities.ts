@@ -20,7 +20,7 @@ import { memberRecord } from './members';
 type OfActivity = { activity_id: string };
 const indexes = new WeakMap<readonly OfActivity[], { count: number; byActivity: Record<string, OfActivity[]> }>();
 
-/** A year's list asks once for each of its activities. What changes a table adds to it, or puts a new one in its place. */
+/** Finds records by an index, made anew for each new table and once one has grown: tables change in no other way. */
 const ofActivity = <T extends OfActivity>(table: readonly T[], activityId: string): T[] => {
   let index = indexes.get(table);
   if (index?.count !== table.length) {
@@ -35,7 +35,7 @@ export const deliveryOf = ({ state }: School, activityId: string, memberId: stri
 
 const isOver = ({ end_date }: WrittenActivity, { now }: School): boolean => secondsUntil(end_date, now()) === 0;
 
-/** How a student stands. An exam that ends while somebody is at it is handed in as it is; homework is not. */
+/** How far a student is. An exam that ends while somebody is at it is handed in as it is; homework is not. */
 export const participationOf = (school: School, activity: WrittenActivity, memberId: string): Participation => {
   const delivery = deliveryOf(school, activity.id, memberId);
   if (delivery?.finished_at) return delivery.was_forced ? 'forced_delivery' : 'delivered';
@@ -58,8 +58,8 @@ const deliveryInfo = (school: School, activity: WrittenActivity) => {
 const showsSolutions: WrittenActivity['access_configuration'][] = ['answers_and_solutions', 'full_access'];
 
 /**
- * Exams bring their exercises in bundles, without solutions while students may not see them. So does whatever asks an
- * exercise that a teacher wrote: no chapter has it.
+ * Exams bring their exercises in bundles, without solutions while students may not see them. So do activities with an
+ * exercise that a teacher wrote, since no chapter has it.
  */
 const bundlesOf = (school: School, activity: WrittenActivity, solved: boolean) => {
   const exercises = activity.exercise_ids.flatMap((id) => school.exercises.get(id) ?? []);
@@ -140,8 +140,8 @@ const isBlank = (answer: Answer | undefined): boolean =>
   !answer?.choice_id && !answer?.text_answer && !answer?.photo_uris.length && !answer?.attachments.length;
 
 /**
- * A question's grade: a fraction, or points when the activity has points; null until it is graded. What was handed in
- * blank has nobody to wait for: it is graded, with 0.
+ * A question's grade: a fraction, or points when the activity has points; null until it is graded. A question that was
+ * handed in blank needs no teacher: its grade is 0.
  */
 const gradeOf = (
   activity: WrittenActivity,

@@ -29,7 +29,7 @@ export const joinClass = (school: School, membership: Membership, group: Student
     membership.main_student_group_edited_at = instant(school.now());
   }
   if (!membership.student_group_ids.includes(group.id)) membership.student_group_ids.push(group.id);
-  // What was given to the whole class is theirs too, unless it ended before they came.
+  // Activities that the whole class was given are the newcomer's, too, unless they ended before.
   for (const activity of state.activities) {
     const isOver = secondsUntil(activity.end_date, school.now()) === 0;
     if (activity.was_assigned_to_whole_class && !isOver && classOf(state, activity) === group) {

@@ -30,7 +30,7 @@ const schoolFeatures = named([
   'videoconference-links',
 ]);
 
-/** The demonstration has what the school has not, even what hides things; its coordinator may still come in. */
+/** What the demonstration has, mostly features that the school lacks. Some hide things, none shuts coordinators out. */
 const demoFeatures = named([
   'continuing-education',
   'correction-tab',
@@ -39,9 +39,9 @@ const demoFeatures = named([
   'practice',
 ]);
 
-/** Here, what a chapter asks is answered on paper. */
+/** In this subject, what a chapter asks is answered on paper. */
 const subjectWithoutPractice = 'História';
-/** Its next edition is announced. */
+/** The chapter whose next edition is announced. */
 const chapterToCome = 'um-planeta-em-movimento';
 
 export const featuresOf = ({ state, books, now }: School, { organization_id }: Membership): Feature[] => {

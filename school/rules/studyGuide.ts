@@ -122,7 +122,7 @@ const inTurn = <Step extends { type: string }>(steps: Step[]): Step[] =>
 
 type Wishes = { firstChapterIds?: string[]; freeDays?: number[] };
 
-/** The chapters of a week, those with the worst results first, and then what came before. */
+/** The chapters that the student wants first, then those of the week and of earlier ones, the worst results first. */
 const chaptersToRepeat = (school: School, caller: Caller, report: StudyGuideReport, firstChapterIds: string[]) => {
   const first = firstChapterIds.flatMap((chapter_id) =>
     syllabiFor(school, caller)
@@ -169,7 +169,7 @@ export const planWeek = (
         video_options: [],
         is_marked_as_done: false,
       };
-      // Older chapters have no page of their own for it.
+      // Older chapters have no page of their own for practice.
       const practice = cards.find((card) => card.type === 'practice') ?? cards.find(hasExercise);
       const turn = cards.find((card) => card.boxes.some((box) => box.type === 'it_is_your_turn_v2'));
       const more = proposed_exercises.slice(0, 3);

@@ -14,7 +14,7 @@ const types = ['homework', 'exam', 'assignment'] as const;
 const accesses = ['no_access', 'answers_only', 'answers_and_solutions', 'full_access'] as const;
 const kinds = ['blank', 'hands-on', 'research', 'directed-study'] as const;
 const places = ['home', 'classroom'] as const;
-/** What a row means that leaves these cells empty. */
+/** What empty cells in the columns "access" and "place" mean. */
 const usual = {
   homework: { access: 'full_access', place: 'home' },
   exam: { access: 'answers_only', place: 'classroom' },
@@ -108,7 +108,7 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
       google_drive_uri: printed ? 'https://docs.google.com/document/d/prova-impressa' : null,
       has_exceeded_deadline: false,
       instructions: row.optional('instructions'),
-      // Whoever keeps a draft may still have to decide.
+      // The teacher of a draft may not have decided yet whether it is for home or for the classroom.
       intended_situation: isDraft && !row.optional('place') ? null : row.oneOf('place', places, usual[type].place),
       is_draft: isDraft,
       is_graded: !chosen.includes('participation'),

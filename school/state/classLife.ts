@@ -12,7 +12,7 @@ import type { Calendar } from './calendar';
 import type { People } from './people';
 import type { ChapterAnswer, StoredComment } from './state';
 
-/** What a highlight marks: a whole paragraph, or the words of `part`. Devices count from the first sign of its HTML. */
+/** What a highlight marks: a whole paragraph, or the words of `part`. Places count from the start of its HTML. */
 const markedPart = (row: Row, content: string) => {
   const part = row.optional('part');
   if (!part) return { highlighted_part: null, initial_index: null, final_index: null };
@@ -43,7 +43,7 @@ export const readClassLife = (now: Date, people: People, calendar: Calendar, boo
   const { table } = readTables('class-life.md');
   const chapters = new Map(books.flatMap((book) => book.chapters).map((chapter) => [chapter.name, chapter]));
   const exercises = exercisesByName(books);
-  /** With those who have left, for what they wrote. */
+  /** Includes those who have left: what they wrote is still there. */
   const authors = new Map<string, { id: string }>([...people.members, ...people.formerMembers]);
   const userOf = (member: { user_id: string }) => {
     const user = people.users.find((one) => one.id === member.user_id);

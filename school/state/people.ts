@@ -78,7 +78,7 @@ export const readPeople = (now: Date) => {
     });
   }
 
-  /** Whom one becomes with each account. */
+  /** The accounts to sign in with, which the school prints at its start: who each of them is. */
   const examples: { name: string; about: string }[] = [];
   const users = new Map<string, User>();
   const memberships: Membership[] = [];

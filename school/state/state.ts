@@ -71,7 +71,7 @@ export type StoredSyllabus = Omit<Syllabus, 'teachers' | 'expected_duration'> & 
 
 export type StoredStudyPlan = StudyPlan & { membership_id: string };
 
-/** With how the student handed in: `was_forced` when an exam's time ran out. A finish may follow final answers late. */
+/** `was_forced`: an exam's time ran out. `has_final_answers`: they came in time, so the hand-in may follow late. */
 export type Delivery = DeliveryStatus & { was_forced?: boolean; has_final_answers?: boolean };
 
 /** Everything that changes while the school runs. Plain JSON, so that a file can keep it. */

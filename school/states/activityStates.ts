@@ -100,7 +100,7 @@ const monthsOfClasses = ({ state, now }: School): Record<string, Set<string>> =>
   return mapValues(byClass, (given) => new Set(given.map(({ end_date }) => end_date?.slice(0, 7) ?? '')));
 };
 
-/** What teachers have to do with it. */
+/** What teachers have to do with activities. */
 const teaching: States = {
   rascunho: (school) => written(school, (activity) => activity.is_draft),
   'rascunho que ainda não é para casa nem para a aula': (school) =>

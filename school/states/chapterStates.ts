@@ -11,7 +11,7 @@ type Found = BookChapter & { isForTeachers: boolean; json: string; boxes: string
 const countParagraphs = ({ type, content }: Cell) =>
   type === 'TextCell' ? String(content).split('<p>').length - 1 : 0;
 
-/** Each chapter once for every class that plans it, and those that nobody plans for whoever searches. */
+/** Each chapter once for every student whose class plans it. If none does, it is there for a teacher who searches. */
 const listChapters = (school: School): (Found & Place)[] =>
   school.books.flatMap((book) =>
     book.chapters.flatMap((found) => {

@@ -14,10 +14,10 @@ export type Given = {
   endedByTeacher: boolean;
   isOfEarlierYear: boolean;
   answers: Answer[];
-  /** What the student may read. */
+  /** Those that the student may read. */
   feedbacks: Feedback[];
   scoring: ScoringInfo;
-  /** Who found one page helpful for one exercise. */
+  /** How many students have found the same page helpful for the same exercise, at most. */
   recommending: number;
 };
 

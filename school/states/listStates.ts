@@ -28,7 +28,7 @@ export const findStates = (now: Date): Found[] => {
   );
 };
 
-/** One who meets it, and how many others do. The account that most people try first comes first. */
+/** Names one person who meets a state, and how many others do. That is lia if she does: most people try her first. */
 const describe = (places: Place[]): string => {
   const place = places.find(({ who }) => who === 'lia') ?? places[0];
   const others = new Set(places.map(({ who }) => who)).size - 1;

@@ -38,7 +38,7 @@ export type WrittenActivity = {
 export type Activity = WrittenActivity & {
   exercise_bundle_etags: string[] | null;
   exercise_bundle_uris: Record<'1.0' | '2.0' | '3.0', string>[] | null;
-  /** Null without a date, as in drafts and printed ones. */
+  /** Null without a date, as in drafts and printed activities. */
   seconds_to_start_date: number | null;
   seconds_to_end_date: number | null;
   seconds_to_solutions_available: number | null;

@@ -5,7 +5,7 @@ import { readBooks } from '../../school/content/books';
 import { logNavigation } from '../../src/common/reports/logNavigation';
 import { device } from '../../src/platform/pretend/pretend';
 
-/** Of a hundred times, in ms. */
+/** How long the work takes a hundred times, in ms. */
 function timeOf(work: () => void): number {
   const from = performance.now();
   for (let times = 0; times < 100; times++) work();
@@ -20,7 +20,7 @@ export async function run(): Promise<{ measured: number; beside: number; limit: 
   );
   const props: object = { book };
   const route = { screen: 'ChapterLecture', props } as Route;
-  // In turn, and the shortest of each: others use the machine too.
+  // Both take turns, and the shortest time of each counts: others use the machine, too.
   const runs = Array.from({ length: 30 }, () => {
     const breadcrumbs = timeOf(() => logNavigation({ method: 'push', route }));
     device.told.length = 0;

@@ -5,13 +5,13 @@ import { fingerprint, run, unlessDone } from '../run.mjs';
 const settings = ['.env', 'babel.config.js', 'metro.config.js'];
 const ofSettings = ['scripts/runningPlatform.js', 'scripts/transform.js'];
 
-/** Writes a page of its own over the app's packages, and over these of its folders, with the settings of the app. */
+/** Writes a page for the bench. It uses the app's packages and settings, and of its folders those that are named. */
 export function writePage(name, folders = []) {
   const folder = resolve(`build/bench/${name}`);
   mkdirSync(folder, { recursive: true });
   cpSync(`scripts/bench/pages/${name}.tsx`, `${folder}/index.tsx`);
   for (const file of settings) cpSync(file, `${folder}/${file === 'metro.config.js' ? 'app.metro.config.js' : file}`);
-  // Whatever the settings need of it now.
+  // All scripts are linked, whichever of them the settings need now.
   rmSync(`${folder}/scripts`, { recursive: true, force: true });
   symlinkSync(resolve('scripts'), `${folder}/scripts`);
   const paths = { '@/*': [`${resolve('src')}/*`] };

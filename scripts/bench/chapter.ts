@@ -25,10 +25,10 @@ export function timeOf(work: () => unknown): number {
 
 export const name = 'a chapter of 5 MB made from its text, against parsing alone';
 
-/** Both in ms; `limit` is how many times as long it may take. */
+/** Both times are in ms. `limit` is how many times as long as `beside` the measured work may take. */
 export async function run(): Promise<{ measured: number; beside: number; limit: number }> {
   const text = writeLongChapter(5);
-  // In turn, and the shortest of each: others use the machine too.
+  // Both take turns, and the shortest time of each counts: others use the machine, too.
   const runs = Array.from({ length: 60 }, () => ({
     parsed: timeOf(() => JSON.parse(text)),
     made: timeOf(() => chapterAdapter.fromRemote(fixRemoteChapter(JSON.parse(text), false))),

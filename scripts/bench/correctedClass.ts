@@ -34,7 +34,7 @@ export const name = 'taking in a report of 2,400 answers and corrections, agains
 export async function run(): Promise<{ measured: number; beside: number; limit: number; aim: number }> {
   const { activityId, text } = await writeReport();
   device.school(async () => new Response(text, { headers: { 'Content-Type': 'application/json' } }));
-  // In turn, and the shortest of each: others use the machine too.
+  // Both take turns, and the shortest time of each counts: others use the machine, too.
   const runs: { parsed: number; taken: number }[] = [];
   for (const _ of range(20)) {
     const { dispatch } = createTestStore();

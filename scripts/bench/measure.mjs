@@ -13,5 +13,5 @@ Module._resolveFilename = function find(name, ...request) {
 
 const { name, run } = await import(resolve(process.argv[2]));
 console.log(JSON.stringify([await run()].flat().map((result) => ({ name, ...result }))));
-// What was measured may have work for later.
+// What was measured may have planned more work, which would keep this program alive.
 process.exit();

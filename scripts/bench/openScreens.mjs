@@ -1,7 +1,7 @@
 import { bundle } from '../bundle.mjs';
 import { readFigures } from './readFigures.mjs';
 
-/** Until a screen of the app can be read, beside a measure that its page takes, too. */
+/** Each `page` measures how long a screen takes until it can be read, and the time that this is compared with. */
 const screens = [
   { page: 'openGallery', name: 'a gallery of 30 photos against its first photo', limit: 6, aim: 4 },
   { page: 'openPortfolio', name: 'a portfolio of 120 posts against its first photo', limit: 4, aim: 2 },

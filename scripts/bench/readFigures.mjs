@@ -2,7 +2,7 @@ import { browser } from '../browser.mjs';
 import { folderOf } from '../bundle.mjs';
 import { run } from '../run.mjs';
 
-/** Most take a minute or two, and a page that never shows what a script waits for would keep it forever. */
+/** In ms. Most scripts take a minute or two. One whose page never shows what it waits for would run forever. */
 const longest = 10 * 60_000;
 
 /** Runs a script with its arguments, and reads what it prints last. */

@@ -41,7 +41,7 @@ export async function run(): Promise<{ measured: number; beside: number; limit: 
   const parse = () => Object.values(texts).map((text) => JSON.parse(text));
   const readBack = () => createPersistence(initial, async ({ valueToWrite }) => valueToWrite).readBack();
 
-  // In turn, and the shortest of each: others use the machine too.
+  // Both take turns, and the shortest time of each counts: others use the machine, too.
   const runs: [parsed: number, restored: number][] = [];
   for (const _ of numbers(20)) runs.push([await timeOf(parse), await timeOf(readBack)]);
   await files.remove(files.folders.documents);

@@ -9,7 +9,7 @@ import { configureStore } from '@/store/configureStore';
 import { giveYear } from '../../school/giveYear';
 import { openSchool } from '../../school/testing';
 
-/** The sample school in the last days of its year: a class has answered an activity of a week each day. */
+/** The sample school in the last days of its year: on each day, a class has been given homework for a week. */
 async function openFullYear() {
   const school = openSchool();
   const lia = await school.as('lia');
@@ -34,7 +34,7 @@ export async function run() {
     return reply;
   });
   const { dispatch, getState } = await configureStore();
-  /** Of the student's activities, in kB, with what follows in the background. */
+  /** How many kB of the student's activities the work brings, with what follows in the background. */
   const received = async (work: () => Promise<unknown>) => {
     bytes = 0;
     await work();

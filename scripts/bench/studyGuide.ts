@@ -47,7 +47,7 @@ export const name = 'the shown week of a year with 800 steps, against parsing th
 export async function run(): Promise<{ measured: number; beside: number; limit: number; aim: number }> {
   const text = JSON.stringify(year);
   const runs = range(60).map(() => {
-    // New ones each time: what is joined once is kept.
+    // New reports each time: what was joined once is kept, and would cost nothing.
     const reports = year.map(studyGuideReportsAdapter.fromRemote);
     return {
       parsed: timeOf(() => JSON.parse(text)),

@@ -10,7 +10,7 @@ import * as files from '../../src/platform/files/files';
 
 const comment = 'Muito bem explicado. Faltou dizer de onde vem a água que sobe. ';
 
-/** Of 300 activities by a class of 37, one each. */
+/** The corrections of 300 activities by a class of 37, one for each student. */
 const feedbacks = range(300 * 37).map(
   (place): ExerciseAnswerFeedback => ({
     homeworkId: `activity-${place % 300}`,

@@ -36,7 +36,7 @@ export async function run(): Promise<{ measured: number; beside: number; limit: 
     dispatch({ type: 'NEW_ANSWER_FOR_ACTIVITY', answer, isCleared: false });
     return save();
   };
-  // In turn, and the shortest of each: others use the machine too.
+  // Both take turns, and the shortest time of each counts: others use the machine, too.
   const runs: [written: number, kept: number][] = [];
   for (const letter of numbers(20)) {
     runs.push([await timeOf(() => JSON.stringify(getState().answers)), await timeOf(write(textAnswer.slice(letter)))]);

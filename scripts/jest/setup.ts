@@ -10,7 +10,7 @@ jest.mock('@testing-library/react-native', () => {
   return library;
 });
 
-// The app does some things later, such as looking after lost requests. They must not keep a finished test alive.
+// The app does some things later, such as asking what became of a lost request. They must not keep the tests alive.
 const { setTimeout: start } = globalThis;
 const waiting = new Set<NodeJS.Timeout>();
 let isOver = false;

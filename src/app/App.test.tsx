@@ -50,7 +50,7 @@ function Faulty(): ReactNode {
   throw new Error('A planted fault');
 }
 
-/** In place of the app's screens: a home, a login, one whose record is gone, and one with a fault. */
+/** In place of the app's screens: a home, a login, a screen whose record is gone, and one with a fault. */
 function mockScreens() {
   const screen = (name: string) => ({
     load: async () => (props: { navigator: ScreenNavigator }) => {
@@ -73,7 +73,7 @@ const reports = () =>
 
 beforeEach(() => {
   device.told.length = 0;
-  // What goes on for as long as the app runs would keep the tests from ending.
+  // Work that the app repeats for as long as it runs would keep the tests from ending.
   jest.spyOn(appState, 'repeat').mockReturnValue(() => undefined);
   device.school(openSchool().fetch);
 });
@@ -223,7 +223,7 @@ test.each([
   await waitFor(() => expect(restart).toHaveBeenCalledTimes(restarts));
 });
 
-// The last one: whoever listens later hears of this notice too.
+// This test comes last: the app of a later test would hear of this notice, too.
 test('a notice that is opened while the first screen comes leads to its own', async () => {
   jest.spyOn(console, 'error').mockReturnValue(undefined);
   await signIn('caio');

@@ -27,7 +27,7 @@ import type { StartedApp } from './start/startApp';
 
 interface AppProps {
   run: Run;
-  /** Only the browser's page hands it in. */
+  /** Called when the app has started. Only `entry.web.tsx` passes this function. */
   onStart?(app: StartedApp): void;
 }
 
@@ -35,7 +35,7 @@ interface AppProps {
 export function App({ run, onStart }: AppProps) {
   const [started, setStarted] = useState<Start | { status: 'starting' }>({ status: 'starting' });
 
-  // Before the first paint, which has nothing to show.
+  // The start begins without waiting for the first paint, which has nothing to show.
   useLayoutEffect(() => {
     run.open().then(setStarted);
   }, [run]);
@@ -79,7 +79,7 @@ function SafeArea({ children }: { children: ReactNode }) {
 
 const renderScreen = (route: Route, navigator: ScreenNavigator) => <Screen route={route} navigator={navigator} />;
 
-/** Behind a dark screen, out to the edges that notches and system bars take. */
+/** Black ground behind a dark screen, out to the edges that notches and system bars take. */
 function DarkEdges() {
   const { top, left, right, bottom } = useContext(SafeAreaInsetsContext);
   return <View style={[styles.dark, { bottom: -bottom, left: -left, right: -right, top: -top }]} testID="dark-edges" />;

@@ -16,7 +16,7 @@ let given: ScreenNavigator | undefined;
 
 const Gone = () => requireRecord(null, 'The class is gone');
 
-/** Keeps the first press for itself, as a screen with unsaved work does. */
+/** Keeps the first press of the back button for itself, as a screen with unsaved work does. */
 function Guarded({ chapterId: name }: { chapterId: string; navigator: ScreenNavigator }) {
   given = useNavigator();
   useBackButton(() => asked.push(name) % 2 === 1);

@@ -16,7 +16,7 @@ interface ScreenProps {
   navigator: ScreenNavigator;
 }
 
-/** A screen with all that can be asked for inside it. */
+/** Draws a screen inside the contexts that its parts ask for. */
 export function Screen(props: ScreenProps): ReactNode {
   const close = () => leave(props.navigator);
   return (
@@ -43,5 +43,5 @@ function LoadedScreen({ route, navigator }: ScreenProps) {
   return Component && <Component {...route.props} navigator={navigator} />;
 }
 
-/** From then on the screen is drawn at once when it opens. */
+/** Loads the file of a screen, which is then drawn at once when it opens. */
 export const loadScreen = (name: ScreenName) => loadComponent<ScreenComponent>(screensConfig[name].load);

@@ -1,6 +1,6 @@
 import type { Bodies } from '@/ui/BodiesContext';
 
-/** What areas draw inside the screens of others, which may not import them. */
+/** What one folder of `src/features` draws inside a screen of another: these folders may not import each other. */
 export const bodiesConfig: Bodies = {
   profile: () => import('@/features/accounts/profile/ProfileViewScene').then((file) => file.ProfileViewScene),
   portfolio: () => import('@/features/portfolio/posts/OwnPortfolio').then((file) => file.OwnPortfolio),

@@ -10,7 +10,6 @@ import { seeDialog } from '@/kit/testing/seeDialog';
 import { device } from '@/platform/pretend/pretend';
 import { openSignedIn } from './testing/openSignedIn';
 
-// A Tuesday, at ten.
 beforeEach(stopClock);
 afterEach(() => jest.useRealTimers());
 
@@ -29,7 +28,7 @@ it('shows a chapter that was started on its cover in the list, on the class card
     .find((one) => one.title === title);
   const syllabusId = syllabus?.id ?? '';
   const press = async (text: string) => {
-    // The class on screen stands first.
+    // 6º B, the class of this screen, comes first in the list: its "INICIAR" is meant.
     const [first] = await screen.findAllByText(text);
     fireEvent.press(first ?? screen.root);
     await settle();

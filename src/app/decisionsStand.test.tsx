@@ -8,21 +8,21 @@ import { openDevice } from './testing/openDevice';
 
 type Phone = Awaited<ReturnType<typeof openDevice>>;
 
-/** Something that two people may save, or one on two devices: each time on a device of its own. */
+/** Something that two people may save, or one person on two devices. */
 interface Shared {
   usernames: [string, string];
-  /** As the screens name them. */
+  /** Both values, as the screens show them. */
   values: [before: string, after: string];
-  /** Goes up to the last press. */
+  /** Enters a value on a new device. Only the press of `save`, which sends it, is left to do. */
   write(username: string, value: string): Promise<{ phone: Phone; save: string }>;
   held(): unknown;
-  /** Found in the address of the request that writes it. */
+  /** A part of the method and address of the request that writes it. */
   address: string;
-  /** What was not saved stands in its form. A deadline has none. */
+  /** Sends an unsaved value again from its form, which has kept it. Absent for a deadline: no form keeps that. */
   sendAgain?(phone: Phone): Promise<void>;
 }
 
-/** The last of these presses sends it. */
+/** A grade that two people save. `presses` are the texts of the buttons; the last one sends the grade. */
 const openGrade =
   (...presses: string[]) =>
   (line: Line): Shared => {
@@ -121,7 +121,7 @@ const shared: Record<string, (line: Line) => Shared> = {
   },
 };
 
-/** Whoever has saved puts the device away at once, and it looks after nothing. */
+/** Ends the session right after a save: the device no longer looks whether what it has saved still stands. */
 async function signOut({ followLink, store }: Phone) {
   await followLink();
   act(() => void store().dispatch({ type: 'LOGOUT_SUCCESS' }));

@@ -20,7 +20,7 @@ function tell(text: string) {
 }
 const tellError = ({ message }: Error) => tell(`Este navegador não consegue abrir o aplicativo: ${message}`);
 
-/** A phone holds every file. A page fetches the screens and what comes with them one by one, which fails offline. */
+/** Loads every screen in advance: the browser would fetch its file only as it opens, which fails offline. */
 async function fetchTheRest() {
   for (const { load } of Object.values(screensConfig)) await load();
   for (const load of Object.values(bodiesConfig)) await load();
@@ -31,7 +31,7 @@ async function fetchTheRest() {
 
 function onStart(app: StartedApp) {
   showStore(app);
-  // While somebody signs in. If it does not come, it is asked for again when it opens.
+  // Loads the home while somebody signs in. If its file doesn't come, it is asked for again when the home opens.
   loadScreen('Home').catch(logError);
 }
 
@@ -41,7 +41,7 @@ async function openApp() {
   if (!(await held)) return tell('O aplicativo já está aberto em outra aba deste navegador.');
   prepareStorage().catch(tellError);
   eventBus.subscribe('app.load', ({ navigator }) => {
-    // Beside `device`: opens any screen from the page's console, and for journeys.
+    // With `window.app` the browser's console and the tests in `journeys` can open any screen.
     Object.assign(window, { app: { navigator } });
   });
   eventBus.once('app.load', fetchTheRest);

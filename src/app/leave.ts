@@ -1,5 +1,5 @@
 import type { ScreenNavigator } from '@/kit/navigation';
 
-/** Closes a screen the way it was opened, or leads home where it stands alone. */
+/** Closes the screen on top. Where no other lies below it, the home takes its place. */
 export const leave = (navigator: ScreenNavigator) =>
   navigator.canPop() ? navigator.pop() : navigator.reset({ screen: 'Home' });

@@ -9,7 +9,7 @@ import * as push from '@/platform/services/push.ts';
 import { makeUser } from '@/store/fixtures';
 import { watchLoginChanges } from './watchers/watchLoginChanges';
 
-// The phone's own forms, over packages that only write down their calls.
+// The services as phones have them, over packages that only write down their calls.
 jest.mock('@/platform/services/crashReports', () => jest.requireActual('@/platform/services/crashReports.ts'));
 jest.mock('@/platform/services/customerMessaging', () =>
   jest.requireActual('@/platform/services/customerMessaging.ts'),
@@ -17,7 +17,7 @@ jest.mock('@/platform/services/customerMessaging', () =>
 jest.mock('@/platform/services/productAnalytics', () => jest.requireActual('@/platform/services/productAnalytics.ts'));
 jest.mock('@/platform/services/push', () => jest.requireActual('@/platform/services/push.ts'));
 
-// The downloads wait for longer than the tests.
+// The downloads that a sign-in begins would run on into the next test files.
 jest.mock('@/offline/syncMandatoryChapters', () => ({ syncMandatoryChapters() {}, resetChapterSync() {} }));
 
 let mockBroken = '';
@@ -25,12 +25,12 @@ const mockCalls = new Set<string>();
 let mockTags: Record<string, string> = {};
 let mockDelay = () => 0;
 
-/** A package whose every call is written down, and throws when its turn has come. */
+/** A package whose every call is written down. The one that `mockBroken` names throws. */
 function mockPackage(service: string, own: Record<string, unknown> = {}) {
   return new Proxy(own, {
     get(_, name: string) {
       if (name in own && typeof own[name] !== 'function') return own[name];
-      if (name === 'then') return undefined; // it is no promise
+      if (name === 'then') return undefined; // the package is no promise
       return (...args: unknown[]) => {
         const call = `${service} ${name}`;
         mockCalls.add(call);
@@ -72,7 +72,7 @@ jest.mock('react-native-onesignal', () => ({
 }));
 
 beforeAll(() => {
-  jest.spyOn(console, 'warn').mockReturnValue(undefined); // what a service failed to do
+  jest.spyOn(console, 'warn').mockReturnValue(undefined); // each call that fails leaves a warning
   crashReports.start('dsn', () => null);
   customerMessaging.start({ app: 'app', android: 'android', ios: 'ios' });
   productAnalytics.start('token');

@@ -9,7 +9,7 @@ import { device } from '@/platform/pretend/pretend';
 import * as keyValueStore from '@/platform/storage/keyValueStore';
 import { openDevice } from './testing/openDevice';
 
-/** As it comes from the shop. */
+/** Makes the device as empty as it comes from the shop. */
 async function renewDevice() {
   await device.restart();
   await files.remove(files.folders.documents);
@@ -17,7 +17,7 @@ async function renewDevice() {
   await teardownGraphQL();
 }
 
-/** What somebody reads who presses this and that, and goes back where nothing more happens. */
+/** Presses things at random, and goes back when nothing has changed. Gives the texts on screen after each step. */
 async function walk(username: string, seed: number, isPlain: boolean) {
   await renewDevice();
   const line = openLine();

@@ -5,7 +5,7 @@ import { App } from './App';
 import { appBootstrap } from './start/appBootstrap';
 import { createRun } from './start/createRun';
 
-/** What the generated native projects ask for. */
+/** The name by which the generated native projects ask for the app. */
 export const componentName = 'main';
 
 const run = createRun();

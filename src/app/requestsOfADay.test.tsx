@@ -8,8 +8,8 @@ const minute = 60_000;
 const [back, science, maths] = [/^Voltar/, /^Ciências 6º ano/, /^Matemática 6º ano/];
 
 /**
- * What somebody presses from breakfast to evening. A number is a pause in minutes with the phone in the pocket, where it
- * ends the app after an hour.
+ * What somebody presses from breakfast to evening. A number is a pause in minutes, with the phone in the pocket. In a
+ * pause of more than an hour the phone ends the app.
  */
 const days: Record<string, (string | RegExp | number)[]> = {
   lia: [
@@ -30,7 +30,8 @@ const days: Record<string, (string | RegExp | number)[]> = {
   ],
 };
 
-// Before each visit asked for news these were 92 and 84. A whole class does it at the same minute.
+// The limits are low, since a whole class asks at once. They were raised from 92 and 84 when the app began to ask for
+// news at each visit to a screen.
 test.each([
   ['lia', 106],
   ['caio', 140],

@@ -20,7 +20,7 @@ function getDeeds({ now, school: { state } }: Line) {
   const at = (ms: number) => localDate(new Date(now().getTime() + ms));
   return {
     place: { initialSyllabusId: syllabusId, initialStudentGroupId: studentGroupId },
-    /** A homework until 15:00, and a post about it. */
+    /** A homework until 15:00, and a post for its class. */
     give() {
       const dates = { start_date: at(-hour), end_date: '2026-05-12T15:00:00' };
       state.activities.push({ ...homework, ...dates, id: 'given', title: 'Lição de hoje' });
@@ -34,7 +34,7 @@ function getDeeds({ now, school: { state } }: Line) {
       state.extraContents = state.extraContents.filter(({ id }) => id !== 'post');
     },
     end: () => Object.assign(homework, { end_date: at(-minute) }),
-    /** The teacher has no class any more, until the coordinator gives them back. */
+    /** Takes all classes from a teacher. What it returns gives them back. */
     dismiss(teacher: Device) {
       const { membershipId } = teacher.user;
       const theirs = state.syllabi.filter((one) => one.teachers_membership_ids.includes(membershipId));
@@ -47,7 +47,7 @@ function getDeeds({ now, school: { state } }: Line) {
 }
 
 const fromAnotherApp = () => act(async () => (['background', 'active'] as const).forEach(device.state));
-/** Somebody comes again to what they had before them. */
+/** The ways in which people come back to the screens that they had left open. */
 const returns: Record<string, (people: Device[]) => unknown> = {
   'from another app': fromAnotherApp,
   'with the line'(people) {

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import type { Orientation } from '@/kit/contexts/OrientationContext';
 import type { ScreenNavigator } from '@/kit/navigation';
 
-/** A screen takes the props of its route, and the navigator. Written as a method, so that it may ask for more props. */
+/** Takes the props of its route, and the navigator. A method: a function type would refuse screens that need props. */
 export type ScreenComponent<Props = object> = {
   draw(props: Props & { navigator: ScreenNavigator }): ReactNode;
 }['draw'];
@@ -10,9 +10,9 @@ export type ScreenComponent<Props = object> = {
 interface ScreenConfig<Props> {
   /** Loads the screen's file when it is first opened. */
   load(): Promise<ScreenComponent<Props>>;
-  /** Stated here, so that reading them loads nothing. Big screens turn every way. */
+  /** Stated here, since they are needed before the screen's file is loaded. On tablets every screen turns every way. */
   supportedOrientations: readonly Orientation['orientation'][];
-  /** What notches and system bars leave free of it is black, too. */
+  /** The screen is black, and so are the edges that it leaves to notches and system bars. */
   isDark?: true;
 }
 

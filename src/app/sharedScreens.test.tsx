@@ -6,7 +6,6 @@ import type { Route } from '@/kit/navigation';
 import { device } from '@/platform/pretend/pretend';
 import { openDevice } from './testing/openDevice';
 
-// One for all: the app goes by the school's clock, which never goes back.
 const line = openLine();
 const { state } = line.school;
 const given = structuredClone({ extraContents: state.extraContents, intervals: state.intervals });
@@ -24,7 +23,7 @@ const studentMembershipId = post.student_membership_ids[0] ?? '';
 const reused = find(given.extraContents, { title: 'Ficha de campo' });
 const gone = 'a chapter that left its plan and its book';
 
-/** Everything about materials, comments and the portfolio that covers the whole screen, and what it waits for. */
+/** The screens about materials, comments and the portfolio: who opens each, and the request it waits for. */
 const screens = (
   chapterId: string,
   chapterOfLastYear = chapterId,
@@ -98,7 +97,7 @@ test('two classes of one name have each their own readers', async () => {
   other.name = '6º B';
   expect(caio.look()).toMatch(/6º A \(4\) \| 6º A \(0\) \| Lia/);
   await caio.press('6º A (0)');
-  // The list of the first class still lies beside.
+  // The lists of both classes are drawn, side by side: Lia must stand only in that of the first one.
   expect(caio.view().getAllByText(/^Lia/)).toHaveLength(1);
 });
 

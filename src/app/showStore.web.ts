@@ -4,11 +4,11 @@ import type { ParamsOf, ResourceName } from '@/data/resources/state/resourceTabl
 import { saveNow } from '@/store/persistence/saveNow';
 import type { StartedApp } from './start/startApp';
 
-/** For the page's console and for journeys, beside `device`. */
+/** `window.store`, for the page's console and the tests in `journeys`. */
 export interface ShownStore {
   dispatch: StartedApp['store']['dispatch'];
   getState: StartedApp['store']['getState'];
-  /** Asks for what a screen would ask for; it lands in the state. */
+  /** Fetches a resource into the state, as a screen would. */
   load<N extends ResourceName>(name: N, params: ParamsOf<N>): Promise<void>;
   /** Resolves once the device holds what is in the state now. */
   save(): Promise<void>;

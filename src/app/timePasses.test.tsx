@@ -6,7 +6,7 @@ import { openDevice } from './testing/openDevice';
 
 const minute = 60_000;
 
-/** At ten o'clock the school has given Lia in the sciences what runs from 10:10 to 10:40. */
+/** It is ten o'clock. Gives Lia an activity in science from 10:10 to 10:40, and one in history that runs for days. */
 function giveOneLesson({ line = openLine(), type = 'homework' as ActivityType } = {}) {
   const { give, state } = line.school;
   state.activities.splice(0);
@@ -30,9 +30,9 @@ interface Screen {
   who: string;
   type?: ActivityType;
   getRoute(place: Place): Route;
-  /** Where it stands on that screen. */
+  /** The tab that shows the activity; absent where the screen opens with it. */
   tab?: string;
-  /** Before it begins, while it runs and once it is over. */
+  /** The screen's texts before the activity begins, while it runs and once it is over. */
   shown: [RegExp, RegExp, RegExp];
 }
 

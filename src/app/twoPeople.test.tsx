@@ -9,12 +9,12 @@ import { App } from './App';
 import type { ScreenName } from './screensConfig';
 import { createRun } from './start/createRun';
 
-// A tablet goes from one pupil to the next, on a bad line. Nobody may ever stand in somebody else's account, nor before a
+// A tablet goes from one pupil to the next, on a bad line. Nobody may ever come into somebody else's account, nor to a
 // screen that leads nowhere.
 
 const turns = 80;
 
-/** The same numbers at each run. */
+/** Where `chance` begins, so that each run has the same numbers. */
 let last = 3;
 const chance = () => {
   last = (last * 48271) % 2147483647;
@@ -27,7 +27,7 @@ const school = openSchool();
 interface Person {
   username: string;
   password: string;
-  /** For who has no account yet. */
+  /** The invitation of somebody who has no account yet. */
   code?: string;
 }
 
@@ -78,7 +78,7 @@ const hands: Partial<Record<ScreenName, () => unknown>> = {
     if (person.code && chance() < 0.8) return press('Criar conta');
     fireEvent.changeText(screen.getByTestId('username-input'), person.username);
     fireEvent.changeText(screen.getByTestId('password-input'), person.password);
-    // While the login of another person is under way, there is none.
+    // There is no button while the login of another person is under way.
     const button = screen.queryByTestId('login-btn');
     if (!button) return;
     holder = person;
@@ -89,7 +89,7 @@ const hands: Partial<Record<ScreenName, () => unknown>> = {
     press('Ativar');
   },
   async FirstAuthenticationWelcomeStep() {
-    // Its buttons come after a moment.
+    // The buttons of this screen come after a moment.
     await act(() => timeout(1900));
     press(person.code ? 'Criar conta' : 'Já tenho conta');
   },
@@ -177,7 +177,7 @@ async function restart() {
 const wrongHomes: string[] = [];
 const deadEnds: string[] = [];
 
-/** What stands there once nothing is asked of the school any more. */
+/** Waits for all replies of the school. Then notes the faults: somebody else's home, or a screen without a button. */
 async function look(trail: string) {
   const hasWay = () => screen.queryAllByRole('button', { disabled: false }).length > 0;
   for (let quiet = 0, left = 400; left > 0 && (quiet < 4 || !hasWay()); left -= 1) {

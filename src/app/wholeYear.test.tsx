@@ -9,11 +9,14 @@ import { device } from '@/platform/pretend/pretend';
 import { localDate } from '../../school/dates';
 import { openDevice } from './testing/openDevice';
 
-/** Behind the latest activities. */
+/**
+ * Part of the address of the request for the last thirty days, with which the load of the whole year begins. The latest
+ * activities have a request of their own, for fourteen days.
+ */
 const olderDays = '/activities/for-me?min_date=2026-04-1';
 const day = 86_400_000;
 
-/** In May, Lia has nothing to do. What she had is over since last week, and since February. */
+/** Lia has nothing to do now: one activity ended last week, the other one in February. */
 function openHolidays() {
   const line = openLine();
   const { state } = line.school;
@@ -31,7 +34,7 @@ function openHolidays() {
 
 type Place = Omit<ReturnType<typeof openHolidays>, 'line'>;
 
-/** By the tab of the home, and what is opened over it. */
+/** Each screen: the tab of the home, what opens over it, and its text once all activities of the year are loaded. */
 const screens: [string, tab: string, getRoute: ((place: Place) => Route) | null, told: RegExp][] = [
   ['the week', 'studentWeek', null, /agendadas para os próximos dias/],
   ['the tab of activities', 'homework', null, /\(\d de 2\)/],
@@ -63,7 +66,7 @@ test.each(screens)(
     for (const _ of range(9)) line.fault({ kind: 'lost request' }, olderDays);
     const lia = await openDevice(line, 'lia', { screen: 'Home', props: { initialTab } });
     if (getRoute) await lia.followLink(getRoute(place));
-    // A chapter takes its time.
+    // Waits until the load has failed: then the screen offers to try again.
     for (let left = 100; left > 0 && !lia.sees(/Tentar novamente$/); left -= 1) await lia.wait(1000);
     const claim = /\| atividade|ATIVIDADES \(|não tem|não teve|não recebeu|entregou|\d de \d/;
     expect(lia.look()).not.toMatch(claim);

@@ -9,7 +9,7 @@ import { openDevice } from './testing/openDevice';
 
 const [minute, day] = [60_000, 86_400_000];
 
-/** Ten minutes before midnight, when the next school year begins, without the first syllabus of this one. */
+/** Ten minutes before midnight. Then the school's next year begins, with all syllabi of this one but the first. */
 function openNewYearsEve(): Line {
   const line = openLine(new Date('2026-12-31T23:50:00'));
   const { intervals } = line.school.state;

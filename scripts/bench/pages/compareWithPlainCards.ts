@@ -53,17 +53,17 @@ const openPlain = (page: Page, card: string, count: number) =>
 
 interface List {
   username: string;
-  /** Until the home has what the list shows. */
+  /** Waits until the home has what the list shows. */
   prepare(page: Page): Promise<unknown>;
   findRoute(page: Page): Promise<Route>;
-  /** In which the list lies. */
+  /** The tab in which the list lies, if the screen has tabs. */
   tab?: string;
   /** The test identifier of a card, and how many there are. */
   card?: string;
   count?: number;
 }
 
-/** Prints the shortest time that a list takes, and that of the same cards as plain HTML. The school has 300 activities. */
+/** Prints the shortest time of a list, and that of the same cards as plain HTML. The school has 300 activities. */
 export async function compareWithPlainCards(list: List) {
   const { username, prepare, findRoute, tab, card = 'activity-card', count = activities } = list;
   const school = await openSchool();
@@ -75,7 +75,7 @@ export async function compareWithPlainCards(list: List) {
   const route = await findRoute(page);
 
   const times: [list: number, plain: number][] = [];
-  // In turn, since others use the machine too.
+  // Both take turns, since others use the machine, too.
   for (let round = 0; round < rounds; round += 1)
     times.push([await openList(page, route, card, tab), await openPlain(page, card, count)]);
   await close();

@@ -12,7 +12,7 @@ interface Report {
   _embedded: { students: object[]; answers: { text_answer: string | null }[]; feedbacks: object[] };
 }
 
-/** An essay to which every student of a class has written what one did in the sample. Gives the activity's id. */
+/** Gives a class an essay that all have answered with the text of one sample student. Returns the activity's id. */
 async function giveEssay(page: Page, address: string, classSize: number) {
   const teacher = await asPerson(address, 'caio');
   const { id, exercise_ids } = await teacher.find(exam);
@@ -29,7 +29,7 @@ async function giveEssay(page: Page, address: string, classSize: number) {
   return activityId;
 }
 
-/** Ms until the first of its answers can be corrected. */
+/** Ms until the first answer to an activity can be corrected. */
 const openAnswers = (page: Page, activityId: string) =>
   page.evaluate(async (id) => {
     const start = performance.now();
@@ -46,7 +46,7 @@ const openAnswers = (page: Page, activityId: string) =>
     return time;
   }, activityId);
 
-/** Prints the shortest time of each class. */
+/** Returns the shortest time for each size of class. */
 async function compare() {
   const school = await openSchool();
   const { page, close } = await newDevice();
@@ -56,7 +56,7 @@ async function compare() {
   await signIn(page, 'caio');
   await settle(page);
   const times: number[][] = activityIds.map(() => []);
-  // In turn, since others use the machine too. The first round brings report and exercise onto the device.
+  // Both take turns, since others use the machine, too. The first round brings report and exercise onto the device.
   for (let round = 0; round <= rounds; round += 1) {
     for (const [index, id] of activityIds.entries()) {
       const time = await openAnswers(page, id);

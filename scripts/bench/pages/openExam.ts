@@ -7,7 +7,7 @@ import { exercisesById, readBooks } from '../../../school/content/books';
 
 const rounds = 8;
 const lengths = [60, 3];
-/** Those with choices come first. */
+/** All exercises of the books, those with choices first. */
 const exerciseIds = sortBy(
   [...exercisesById(readBooks()).values()],
   [({ questions }) => questions[0]?.type !== 'MultipleChoice'],
@@ -22,7 +22,7 @@ async function openExam(page: Page, activityId: string) {
   const isReplyTo = (url: string) => url.endsWith(`/exams/${activityId}/start`);
   const started = page.waitForResponse((response) => isReplyTo(response.url()));
   const drawn = page.evaluate(async () => {
-    // The choices of its first question.
+    // Waits for the choices of the first question.
     while (!document.querySelector('[role=radio]')) await new Promise(requestAnimationFrame);
     await new Promise((resolve) => setTimeout(resolve));
     return performance.now();
@@ -41,12 +41,12 @@ async function openExam(page: Page, activityId: string) {
   return end - reply;
 }
 
-/** Prints the shortest time of both. */
+/** Gives the shortest time of a long exam, and that of a short one. */
 async function compare() {
   const school = await openSchool();
   const teacher = await asPerson(school.address, 'nara');
   const exams: string[][] = [];
-  // Each is begun once. The first of them bring their exercises onto the device.
+  // Each exam is begun once. The first two bring the exercises onto the device, and don't count.
   for (let round = 0; round <= rounds; round += 1) {
     const give = (length: number) =>
       teacher.giveAnew('Prova: frações', {

@@ -29,7 +29,7 @@ const openGallery = (page: Page, uris: string[]) =>
     return time;
   }, uris);
 
-/** Prints the shortest time of both. */
+/** Gives the shortest time of a gallery, and that of a photo alone. */
 async function compare() {
   const school = await openSchool();
   const { page, close } = await newDevice();

@@ -25,7 +25,7 @@ const open = (page: Page, route: Route) =>
     [route, firstQuestion] as const,
   );
 
-/** Prints the shortest time of both. */
+/** Gives the shortest time of new homework, and that of the chapter's own exercises. */
 async function compare() {
   const school = await openSchool();
   const teacher = await asPerson(school.address, 'caio');

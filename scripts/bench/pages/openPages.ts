@@ -7,14 +7,14 @@ import { openSchool } from '../../../journeys/support';
 
 const rounds = 10;
 
-/** The page itself tells by its title when the thing can be seen, right after that frame is drawn. */
+/** A script by which a page tells in its title when an element can be seen, right after that frame is drawn. */
 const watch = (testId: string) => `<script>(function look() {
   const thing = document.querySelector('[data-testid="${testId}"]');
   if (!thing?.checkVisibility()) return requestAnimationFrame(look);
   setTimeout(() => { document.title = 'Usable after ' + performance.now(); });
 })()</script></head>`;
 
-/** Serves a copy of the page that tells. */
+/** Serves a copy of the page with this script. */
 async function serve(folder: string, testId: string) {
   const copy = mkdtempSync(join(tmpdir(), 'page-'));
   cpSync(folder, copy, { recursive: true });
@@ -53,7 +53,7 @@ async function openPages([...args]: string[]) {
     const [folder = '', testId = ''] = args.splice(0, 2);
     pages.push(await serve(folder, testId));
   }
-  // In turn, since others use the machine too.
+  // The pages take turns, since others use the machine, too.
   for (let round = 0; round < rounds; round++) {
     for (const { address, times } of pages) times.push(await open(session, address));
   }

@@ -8,7 +8,7 @@ import { openPhotoAlone } from './openPhotoAlone';
 const rounds = 6;
 const photo = { width: 1600, height: 1200 };
 
-/** A teacher tells of a pupil once for each photo, the first one last. Gives the pupil's id. */
+/** Writes a portfolio post about a pupil for each photo, the newest for the first one. Returns the pupil's id. */
 const tell = (page: Page, uris: string[]) =>
   page.evaluate(async (photos) => {
     const headers = { Authorization: window.store.getState().user.token ?? '' };
@@ -46,7 +46,7 @@ const openPortfolio = (page: Page, studentMembershipId: string, uri = '') =>
     [studentMembershipId, uri] as const,
   );
 
-/** Prints the shortest time of both. */
+/** Gives the shortest time of a portfolio, and that of a photo alone. */
 async function compare() {
   const school = await openSchool();
   const { page, close } = await newDevice();

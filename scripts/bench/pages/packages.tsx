@@ -1,4 +1,4 @@
-// What the app's first screen is built from, with nothing of the app: the least that any app on these packages costs.
+// The packages of the app's first screen, with nothing of the app: no app that is built on them can start sooner.
 import '@expo/vector-icons/MaterialCommunityIcons';
 import '@expo/vector-icons/MaterialIcons';
 import '@react-native-async-storage/async-storage';

@@ -8,7 +8,7 @@ const pageCount = 20;
 const paragraphsEach = 40;
 const rounds = 10;
 
-/** The books' own, over and over. */
+/** Pages with paragraphs of the sample books, over and over. */
 function writePages(): string[][] {
   const texts = readBooks()
     .flatMap(({ chapters }) => chapters.flatMap(({ chapter }) => chapter.cards))
@@ -22,7 +22,7 @@ function writePages(): string[][] {
   );
 }
 
-/** Puts them in the place of a chapter that is in the store. */
+/** Puts these pages in place of those that a chapter has in the store. */
 const replacePages = (page: Page, place: { chapterId: string; collectionId: string }, pages: string[][]) =>
   page.evaluate(
     ([{ chapterId, collectionId }, texts]) => {
@@ -54,7 +54,7 @@ const open = (page: Page, props: object | null, pages: string[][]) =>
   page.evaluate(
     async ([wanted, texts]) => {
       const start = performance.now();
-      // In a task of the page: the browser counts no script that runs for a tool.
+      // In a task of the page: the browser's `ScriptDuration` leaves out scripts that a tool runs.
       await new Promise<void>((done) =>
         setTimeout(() => {
           if (wanted) window.app.navigator.present({ screen: 'ChapterLecture', props: wanted as never });
@@ -75,7 +75,7 @@ const open = (page: Page, props: object | null, pages: string[][]) =>
       );
       do await new Promise(requestAnimationFrame);
       while (!document.querySelector('[data-testid=pager] :is(p, [dir=auto])'));
-      // After that frame.
+      // The time ends after that frame.
       await new Promise((resolve) => setTimeout(resolve));
       return performance.now() - start;
     },
@@ -88,7 +88,7 @@ const turnAll = (page: Page) =>
     const pager = document.querySelector('[data-testid=pager]');
     if (!pager) throw new Error('No pages are open');
     const pages = [...(pager.firstElementChild?.children ?? [])];
-    // As readers do: the pager settles on its first page.
+    // Waits as readers do, until the pager has settled on its first page.
     await new Promise((resolve) => setTimeout(resolve, 300));
     for (const [index, one] of pages.entries()) {
       pager.scrollLeft = index * pager.clientWidth;

@@ -92,7 +92,7 @@ async function compareBoxes(sent: object[]) {
   return measure({ framed: drawBoxes(kinds), bare: drawBoxes(kinds.map(() => 'basic')) });
 }
 
-/** The least ms of each way. They take turns, since others use the machine too. */
+/** The least ms of each way. The ways take turns, since others use the machine, too. */
 async function measure<Way extends string>(ways: Record<Way, (frame: HTMLElement) => () => void>) {
   const least = {} as Record<Way, number>;
   for (let round = 0; round < 40; round += 1) {

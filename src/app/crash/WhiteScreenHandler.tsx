@@ -17,13 +17,13 @@ export function reportWhiteScreen(error: unknown, extra: Record<string, unknown>
 }
 
 interface Props {
-  /** Of an error that came before anything could be drawn. */
+  /** Given for an error that came before anything could be drawn. */
   errorCode?: string;
   onAppCloseRequested(): void;
   children?: ReactNode;
 }
 
-/** An error that nobody else caught while drawing would leave a blank screen. */
+/** Shows a code for the support where an error while drawing would leave a blank screen. */
 export class WhiteScreenHandler extends Component<Props, { errorCode: string | null }> {
   override state = { errorCode: this.props.errorCode ?? null };
 

@@ -39,7 +39,7 @@ const covers = [
   { Cover: FinalSegmentsActivityCover, type: 'assignment', assignmentType: 'blank', answerKind: 'text' },
 ] as const;
 
-/** What students meet around their activities. */
+/** The pieces that students see around their activities. */
 export function ActivityPieces() {
   const [selected, setSelected] = useState(3);
   const [open, setOpen] = useState('');

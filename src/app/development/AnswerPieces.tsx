@@ -23,7 +23,7 @@ const answers: [string, Partial<AnswerFieldProps>][] = [
   ['uma escolha', { answerKind: 'choice' }],
 ];
 
-/** An answer in each form, while it can be changed and after. */
+/** An answer of each kind, while it can be changed and in the teacher's report. */
 export const AnswerPieces = ({ fontScale }: { fontScale: number }) =>
   answers.map(([name, answer]) => (
     <Piece key={name} name={`Resposta: ${name}`} isRow={false}>

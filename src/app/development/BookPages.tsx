@@ -24,8 +24,8 @@ const scale = Object.values(fontScales)[Number(asked.get('scale') ?? 0)]?.scale;
 const subject = { color: colors.FOREST_GREEN, secondaryColor: colors.BLUE_TWO };
 
 /**
- * `/?kit=books&as=caio`: every page of the sample books, as that person reads it. Marks stay until the page turns,
- * which the arrow keys do too.
+ * `/?kit=books&as=caio`: every page of the sample books, as that person reads it. New highlights stay until the page
+ * turns. The arrow keys turn it, too.
  */
 export function BookPages() {
   const [books, setBooks] = useState<SampleBooks>();

@@ -42,7 +42,10 @@ const explained = boxes
   .filter((box) => getBoxRow(box).tooltip)
   .map(({ type }) => ContentBox.load({ id: `${type}, em produção`, type, cells: [] }));
 
-/** Every kind of box of a textbook, each with the same cells. Those with a tip for teachers come back with its other text. */
+/**
+ * Every kind of box of a textbook, with the same cells. Boxes with a tip for teachers come twice, since each of two
+ * feature flags gives the tip another text.
+ */
 export const BoxPieces = ({ fontScale }: { fontScale: number }) => (
   <>
     <Provider store={demo}>
@@ -66,7 +69,7 @@ const Boxes = (props: { boxes: ContentBox[]; scale: number }) =>
   ));
 
 const styles = styleSheet.create({
-  // As wide as the screen, as on a page.
+  // Boxes are as wide as the screen, as on a page.
   box: { backgroundColor: colors.NEUTRAL_LIGHTEST, marginHorizontal: -16, overflow: 'hidden', paddingBottom: 40 },
   type: { color: colors.NEUTRAL_DARK, fontSize: 12, padding: 8 },
 });

@@ -52,7 +52,7 @@ const teacherCard = {
   onPress: nothing,
 };
 
-/** Cards, and the small pieces that stand on them. */
+/** The cards of lists and overviews, and the small pieces that stand on them. */
 export const CardPieces = () => (
   <>
     <Piece name="Badge">

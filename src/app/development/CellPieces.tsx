@@ -15,7 +15,7 @@ const fall = { uri: picture('Queda', 600, 400), subtitle: 'A <i>água</i> cai so
 const text =
   '<p>A água dos rios chega ao mar, o sol a aquece, e ela sobe como vapor. Lá em cima esfria e forma nuvens.</p>';
 
-/** As a school sends them. */
+/** Cells as a school sends them. */
 const samples = [
   { type: 'H2HeaderCell', content: '<p>O ciclo da água</p>' },
   { type: 'TextCell', content: text.repeat(2) },

@@ -49,7 +49,7 @@ const periods = [
   { key: '2', data: [], disabled: true },
 ];
 
-/** What the screens around a chapter share. */
+/** The pieces that the screens around a chapter share. */
 export function ChapterPieces() {
   const [open, setOpen] = useState('');
   const [stars, setStars] = useState(0);

@@ -22,7 +22,7 @@ const clip = <MaterialIcons name="attach-file" />;
 const white = { color: colors.NEUTRAL_LIGHTEST };
 const brand = [colors.VANTEL_PINK, colors.VANTEL_ORANGE];
 
-/** Chips, and the buttons that are drawn with them or by themselves. */
+/** Chips, buttons made of chips, and a few buttons without one. */
 export function ChipPieces({ fontScale }: { fontScale: number }) {
   const [isShown, setShown] = useState(true);
   return (

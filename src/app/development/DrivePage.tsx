@@ -16,7 +16,7 @@ import { StyledText } from './Piece';
 
 const store = createStore(appReducer, applyMiddleware(createDeferredActions())) as AppStore;
 
-/** Files of Google Drive, with the school in Google's place. */
+/** An answer with files of Google Drive. The local school (`school/`) answers in place of Google. */
 export function DrivePage() {
   useEffect(() => onLink((address) => void store.dispatch(finish(address))), []);
   return (

@@ -37,7 +37,7 @@ const tabs: { title: string; exercise: ExerciseV2; props?: Partial<ExerciseCardP
   { title: 'Pública', exercise: exercises.essay, props: { areAnswersPublic: true } },
 ];
 
-/** An exercise as large as the screen: `/?kit=exercise`, and `&tab=2` for the third. */
+/** An exercise as large as the screen: `/?kit=exercise`, and `&tab=2` for the third tab. */
 export function ExerciseCardPage() {
   const [index, setIndex] = useState(Number(asked.get('tab') ?? 0));
   const tab = tabs[index];
@@ -58,7 +58,7 @@ export function ExerciseCardPage() {
   );
 }
 
-/** Answered and confirmed as in a chapter's practice. */
+/** An exercise that can be answered and confirmed as in a chapter's practice. */
 function Practice({ exercise, ...props }: Partial<ExerciseCardProps> & { exercise: ExerciseV2 }) {
   const [isOpen, setOpen] = useState(false);
   const place = { chapterId: 'prática', exerciseId: exercise.id, questionId: null };

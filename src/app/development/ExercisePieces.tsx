@@ -61,7 +61,7 @@ export const ExercisePieces = ({ fontScale }: { fontScale: number }) => (
 
 const inks = { primaryColor: colors.BLUE_TWO, secondaryColor: colors.VANTEL_PURPLE };
 
-/** With the solutions that its reader has opened. */
+/** An exercise whose solutions its reader can open and close. */
 function OpenableExercise(props: Omit<ExerciseRendererProps, 'primaryColor' | 'secondaryColor'>) {
   const [openIds, setOpenIds] = useState<ReadonlySet<string>>(new Set());
   return (

@@ -49,7 +49,7 @@ export const student = User.load({ membershipId: 'lia', name: 'Lia Campos', role
 
 const answer = { memberId: 'lia', photoURIs: [], attachments: [] };
 
-/** Of a student who has answered in a chapter and in an activity. */
+/** The store of a student who has answered some exercises. */
 export function createExerciseStore() {
   const before = { ...appReducer(undefined, { type: 'PRIME_STATE' }), user: student };
   const store = createStore(appReducer, before, applyMiddleware(createDeferredActions()));

@@ -10,7 +10,7 @@ import { StyledText } from './Piece';
 
 const fills = [colors.BLUE, colors.BLUE];
 
-/** A row that fills the screen, under each of the floating buttons. */
+/** A row that fills the screen, and a floating button over it. "Outro botão" puts the other kind of button there. */
 export function FloatingPage() {
   const [touched, setTouched] = useState('nada');
   const [isPositioned, setPositioned] = useState(false);

@@ -16,7 +16,7 @@ import { longText, Piece } from './Piece';
 const nothing = () => {};
 const counts = { deliveredActivityCount: 0, finishedActivityCount: 0, unfinishedActivitiesCount: 0 };
 
-/** How teachers and coordinators see what students hand in. */
+/** The pieces that show teachers and coordinators what students hand in. */
 export function FollowUpPieces() {
   const [dialog, setDialog] = useState('');
   const close = () => setDialog('');

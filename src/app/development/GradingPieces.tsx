@@ -19,7 +19,7 @@ const author = { name: 'Lia da Costa', profilePictureURI: null };
 
 const { PublishButton, SaveButton } = TeacherActivityReportHeader;
 
-/** What a teacher gives for an answer, and what the student reads. */
+/** The pieces with which a teacher grades an answer, and the grade as the student sees it. */
 export const GradingPieces = ({ fontScale }: { fontScale: number }) => (
   <Provider store={store}>
     <Piece name="TeacherActivityReportHeader" isRow={false}>

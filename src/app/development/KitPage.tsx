@@ -77,7 +77,7 @@ const scales = Object.values(fontScales);
 const asked = new URLSearchParams(globalThis.location?.search);
 const isNarrow = asked.has('narrow');
 
-/** Platform, notch and width are fixed while a page is open. */
+/** Opens the page anew: its platform, notch and width are fixed while it is open. */
 function reload(name: string, value: string | null) {
   if (value === null) asked.delete(name);
   else asked.set(name, value);

@@ -26,7 +26,7 @@ const files = ['presentation', 'document', 'spreadsheet'].map((kind) => ({
   mimeType: `application/vnd.google-apps.${kind}`,
 }));
 
-/** What shows pictures large, and asks about what is attached. */
+/** The pieces that show photos, videos and files, and the dialogs about what somebody attaches. */
 export function MediaPieces({ fontScale }: { fontScale: number }) {
   const [open, setOpen] = useState('');
   const [link, setLink] = useState('');
@@ -108,7 +108,7 @@ function PlayerControls() {
   ));
 }
 
-/** Begins without photos: the buttons add and remove them. The first one could not be uploaded. */
+/** Begins with two photos: the buttons add and remove some. The first one could not be uploaded. */
 function EditedPhotos({ scale }: { scale: number }) {
   const [count, setCount] = useState(2);
   const [selectedIndex, setSelectedIndex] = useState(1);

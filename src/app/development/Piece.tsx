@@ -7,7 +7,7 @@ export const longText = 'Um texto que não cabe inteiro na largura de um telefon
 
 interface PieceProps {
   name: string;
-  /** When to take it, where others look alike. */
+  /** When to use this piece, and not another one that looks alike. */
   use?: string;
   onDark?: boolean;
   isRow?: boolean;
@@ -23,7 +23,7 @@ export const Piece = ({ name, use, onDark = false, isRow = true, children }: Pie
   </View>
 );
 
-/** Sample text in the app's own letters. */
+/** Sample text in the app's own font. */
 export const StyledText = ({ style, ...props }: TextProps) => <Text {...props} style={[styles.words, style]} />;
 
 const styles = styleSheet.create({

@@ -15,7 +15,7 @@ const planned = makeChapterRow({ duration: 6, isStarted: true });
 const late = makeChapterRow({ chapterDescription: makeDescription({ title: longText }), isDelayed: true });
 const periods = [{ chapterPlans: [{ chapterId: 'a', duration: 4 }] }, { chapterPlans: [] }];
 
-/** Of which teachers make the plan of a year. */
+/** The pieces with which teachers plan a year. */
 export const PlanningPieces = () => (
   <>
     <Piece name="SchoolYearSuggestionLabel">

@@ -20,7 +20,7 @@ const others = [mark('first', 'gone', 'Cai na prova de sexta.'), mark('second', 
 const primaryColor = colors.BLUE_TWO;
 const nothing = () => {};
 
-/** The sheets and pages over a chapter that somebody reads. */
+/** The sheets that open over a chapter, and the page for a rating that could not be sent. */
 export function ReadingPieces() {
   const [open, setOpen] = useState('');
   const close = () => setOpen('');

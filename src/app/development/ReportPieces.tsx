@@ -67,7 +67,7 @@ const read = (activity: Activity, isActivitySubmitted = true) => {
   return { maxGrade, grade, shouldShowStudentGrades, questions: getQuestions(exercises) };
 };
 
-/** How activities went. */
+/** The pieces that show how activities went. */
 export function ReportPieces() {
   const [open, setOpen] = useState<'confetti' | 'explanation' | 'end' | 'changed' | null>(null);
   const toggle = (name: typeof open) => setOpen(open === name ? null : name);

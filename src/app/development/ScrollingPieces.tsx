@@ -45,7 +45,7 @@ export function ScrollingPieces() {
   );
 }
 
-/** `/?kit=pager`: a pager needs the whole width. */
+/** Has the address `/?kit=pager` to itself: a pager needs the whole width. */
 export const PagerScreen = () => (
   <OrientationProvider>
     <Pager />
@@ -149,7 +149,7 @@ const bodies: { title: string; Body(props: { scrollableViewProps: ScrollableView
   { title: 'Espera', Body: () => <Spinner testID="row" /> },
 ];
 
-/** `/?kit=header`: a screen under a header that collapses. */
+/** At the address `/?kit=header`: a screen under a header that collapses. */
 export function HeaderScreen() {
   const header = useRef<{ collapse(): void; expand(): void }>(null);
   const [tab, setTab] = useState(0);

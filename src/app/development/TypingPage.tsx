@@ -17,7 +17,10 @@ import { appReducer } from '@/store/appReducer';
 const store = createStore(appReducer);
 const paragraph = 'A água evapora dos rios e dos mares, forma as nuvens e volta como chuva. '.repeat(4);
 
-/** Fields in a long page, in its footer and in a sheet. `device.keyboard(336)` in the console shows a keyboard. */
+/**
+ * Fields in a long page, in its footer and in a sheet. In the browser's console, `device.keyboard(336)` shows a
+ * keyboard 336 points high.
+ */
 export function TypingPage() {
   const scrollView = useRef<ScrollViewInstance>(null);
   const [isSheetOpen, setSheetOpen] = useState(false);
@@ -51,7 +54,7 @@ export function TypingPage() {
   );
 }
 
-/** As a question's: a plain text until it is pressed. */
+/** Like the field of a question: a plain text until it is pressed. */
 function Field({ name }: { name: string }) {
   const [storedText, setStoredText] = useState<string | null>(null);
   const typed = useTypedText({ place: name, storedText, onStore: setStoredText });

@@ -12,7 +12,7 @@ import { createDeferredActions } from '@/store/deferredActions';
 const password = 'beira-rio';
 
 export interface SampleBooks {
-  /** Of its own: nothing here touches what the device keeps. */
+  /** A store of its own: nothing here touches what the device keeps. */
   store: AppStore;
   chapters: Chapter[];
 }

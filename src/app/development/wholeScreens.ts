@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 
-/** Pieces that need the whole screen, each at an address of its own: `/?kit=pager`. */
+/** Pieces of the kit that need the whole screen, each at an address of its own: `/?kit=pager`. */
 export const wholeScreens: Partial<Record<string, () => Promise<ComponentType>>> = {
   drive: async () => (await import('./DrivePage')).DrivePage,
   exercise: async () => (await import('./ExerciseCardPage')).ExerciseCardPage,

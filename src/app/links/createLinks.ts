@@ -9,7 +9,7 @@ import { getDeepLinkStack, navigateThroughStackFromHomeScreen } from './deepLink
 export const isGoogleRedirect = (link: string) => link.split(/[?#]/)[0] === outsideServices.google.redirectUri;
 
 export function createLinks(getState: GetState, resetWith: (getState: () => NavigationState) => void) {
-  /** In the order in which they came. */
+  /** Links that wait until the home has loaded, the oldest first. */
   let waiting: string[] = [];
   let home: ScreenNavigator | undefined;
 
@@ -17,7 +17,7 @@ export function createLinks(getState: GetState, resetWith: (getState: () => Navi
     home = navigator;
     const links = waiting;
     waiting = [];
-    // Only now, since the home has loaded what they may need.
+    // Only now can the screens of these links be found: some links name tags, which the home has loaded.
     for (const link of links) navigateThroughStackFromHomeScreen(navigator, getDeepLinkStack(link, getState()) ?? []);
   });
 
@@ -44,7 +44,7 @@ export function createLinks(getState: GetState, resetWith: (getState: () => Navi
     open(link: string) {
       const { authentication, signup } = getState();
       if (home && hasUnsavedForm() && authentication.loggedIn) openOverForm(home, link);
-      // Whoever types their way to an account would begin anew.
+      // Somebody in the midst of a sign-up would have to begin anew: the link waits for their home.
       else if (!authentication.loggedIn && signup.tokenStatus === 'available') waiting.push(link);
       else resetWith(() => handleURL(link));
     },
@@ -54,7 +54,7 @@ export function createLinks(getState: GetState, resetWith: (getState: () => Navi
     /** Null for links that open no screen. */
     getDeepLinkStack: (link: string) => (isGoogleRedirect(link) ? null : getDeepLinkStack(link, getState())),
 
-    /** Links wait for the person who opened them. */
+    /** For a sign-out: links that one person has opened must not open for the next. */
     dropWaiting() {
       waiting = [];
     },

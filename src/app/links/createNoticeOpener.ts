@@ -33,7 +33,7 @@ export function createNoticeOpener() {
       });
       log(text);
 
-      // Starting over forgets the list that the last download went by.
+      // Starts the downloads over with a new list of mandatory chapters: the old one would serve for up to three hours.
       if (action === 'download_mandatory_chapters') app?.dispatch(syncMandatoryChapters);
       if (!url) return;
       if (!app) {
@@ -43,7 +43,7 @@ export function createNoticeOpener() {
       app.links.open(url);
     },
 
-    /** The app stands. Gives the address of a notice that was opened before. */
+    /** Takes the started app. Gives the address of a notice that was opened before the app had started. */
     connect(started: App): string | undefined {
       app = started;
       return initialUrl;

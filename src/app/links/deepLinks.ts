@@ -3,7 +3,7 @@ import { Platform } from '@/platform/Platform';
 import type { AppState } from '@/store/appReducer';
 import type { ScreenProps } from '../screensConfig';
 
-/** What the pattern of a link has found, as many as it has groups. */
+/** What the groups of a link's pattern have found. An action reads only as many as its pattern has. */
 type Groups = [string, string, string, string];
 type Action = (groups: Groups, state: AppState) => NavigationState | null;
 
@@ -43,8 +43,8 @@ const openComment = (
 ];
 
 /**
- * The first that matches anywhere in the link wins, so their order counts. Some links carry the path in their query. One
- * that is for staff leads others to their home.
+ * Some links carry the path in their query, so a pattern may match anywhere in a link. The first match wins: the order
+ * of the patterns counts. A link for staff leads anybody else to their home.
  */
 const links: [pattern: RegExp, action: Action, readers?: 'staff'][] = [
   [/\/syllabus\/([^/]+)\/chapter\/([^/]+)\/version\/([^/?#]+)$/, openChapter],
@@ -113,7 +113,7 @@ export function getDeepLinkStack(link: string, state: AppState): NavigationState
   return null;
 }
 
-/** The kind of a link, without what it names. */
+/** Names a link by its pattern, for reports: the link itself has ids in it. */
 export const getLinkKind = (link: string) => links.find(([pattern]) => pattern.test(link))?.[0].source ?? 'unknown';
 
 /** Opens a link's screens over the home that is shown. */

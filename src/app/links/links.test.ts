@@ -59,7 +59,7 @@ test.each<[string, NavigationState | null]>([
   ['/homeworks', [[{ screen: 'Home', props: { initialTab: 'homework' } }]]],
   ['/homeworks/a1/report', [[home], [{ screen: 'ActivityReport', props: { activityId: 'a1' } }]]],
   ['/exercise/e-1', [[home], [{ screen: 'ExercisePreview', props: { exerciseId: 'e-1' } }]]],
-  // The first that matches wins.
+  // The first pattern that matches wins: a later one would take "Ab12" for a printed code.
   [
     '/chapter/Ab12',
     [

@@ -12,7 +12,7 @@ const chapter: Route = { screen: 'ChapterOverview', props: place };
 const video: Route = { screen: 'VideoPlayer', props: { ...place, videoId: 'v1' } };
 const help: Route = { screen: 'ChapterHelp', props: { ...place, exerciseId: 'e1', selectedCardIndex: 0 } };
 
-/** A navigator whose screens are their names, and what happened to it. */
+/** Opens a navigator whose screens show their names, and notes what happens to it. */
 async function open(
   initialState: NavigationState = [[home]],
   onFirstMount: (navigator: ScreenNavigator) => unknown = () => undefined,
@@ -31,7 +31,7 @@ async function open(
         await app.navigator.waitForPendingNavigations();
       });
     },
-    /** What is open, bottom first, as one gets to know it by going back. */
+    /** The names of the open screens, bottom first. Goes back through all of them to find out. */
     async trail() {
       const names: string[] = [];
       for (let left = 9; left > 0; left -= 1) {

@@ -8,7 +8,7 @@ import * as backButton from '@/platform/backButton';
 import { createNavigationDriver, type EntryParams, type FocusReports } from './navigationDriver';
 import { TouchShield } from './TouchShield';
 
-/** The focus reports go to those who were there at the first drawing. */
+/** The two functions for focus reports are those of the first drawing: later ones are never called. */
 interface Props extends FocusReports {
   initialState: NavigationState;
   renderScreen(route: Route, navigator: ScreenNavigator): ReactNode;
@@ -94,10 +94,10 @@ function StackOfScreens() {
   );
 }
 
-/** Each change of the navigation hands the library a new state: what is drawn stays as it is. */
+/** Drawn once: each change of the navigation hands the library a new state, and must not redraw every screen. */
 const Drawn = memo(function Drawn({ entryKey }: { entryKey: string }) {
   const { render } = use(Drawing);
-  // Kept, since a screen that is on its way out is open no more.
+  // Kept, since `render` no longer knows a screen that is on its way out.
   const [drawn] = useState(() => render(entryKey));
   return drawn;
 });

@@ -3,7 +3,7 @@ import type { NavigationState } from '@/kit/navigation';
 
 type Reset = (state: NavigationState) => void;
 
-/** Replaces the navigation. The navigator comes with the first drawing: the last request until then waits for it. */
+/** Replaces all open screens. Until the navigator is first drawn, the latest request to do so waits for it. */
 export function createReset() {
   let reset: Reset | undefined;
   let early: (() => NavigationState) | undefined;
@@ -13,16 +13,19 @@ export function createReset() {
       early = getState;
       return;
     }
-    // What only the screens know would go with them.
+    // Unsaved work that only the screens know would be gone with them.
     takeOverUnsavedWork();
     reset(getState());
   }
 
   return {
     resetNavigator: (state: NavigationState) => resetWith(() => state),
-    /** For a state that counts on the home coming up anew: it is asked for when that happens. */
+    /**
+     * Calls `getState` only when the screens are replaced. That function may leave a link for the new home to open: if
+     * it were called earlier, the old home would open the link, and then be gone.
+     */
     resetWith,
-    /** Takes the navigator's own function. */
+    /** Takes the function by which the navigator replaces its screens. */
     connectNavigator(own: Reset) {
       reset = own;
       if (early) resetWith(early);

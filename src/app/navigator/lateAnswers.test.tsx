@@ -18,7 +18,7 @@ function Shown({ name, takeSend }: { name: string; takeSend(send: Send): void })
   return <Text>{name}</Text>;
 }
 
-/** Home, and a form over it that has sent something. `answer` lets the reply come, upon which the form wants to move. */
+/** Home, and over it a form that has sent something. `answer` brings the reply, upon which the form calls `move`. */
 async function sendForm(move: (navigator: LateNavigator) => unknown) {
   let navigator = {} as Partial<ScreenNavigator> as ScreenNavigator;
   let send: Send | undefined;
@@ -63,7 +63,7 @@ async function sendForm(move: (navigator: LateNavigator) => unknown) {
   return {
     answer: () => go(() => answer()),
     go: (run: (own: ScreenNavigator) => unknown) => go(() => run(navigator)),
-    /** What is open, top first, as one gets to know it by going back. */
+    /** The names of the open screens, top first. Goes back through all of them to find out. */
     async trail() {
       const names = [shown.at(-1)];
       while (navigator.canPop()) {

@@ -16,7 +16,7 @@ type NavigationType =
   'push' | 'present' | 'dismiss' | 'dismissAll' | 'pop' | 'popTo' | 'replace' | 'reset' | 'pushReset';
 
 export interface FocusEvent {
-  /** The same record in both reports of one change. */
+  /** For one change, `onWillFocus` and `onDidFocus` get the same `route` object. */
   route: Route;
   navigationType: NavigationType;
   previousRoute?: Route;
@@ -29,10 +29,13 @@ export interface FocusReports {
   onDidFocus(event: FocusEvent): void;
 }
 
-/** What the library holds of a route. It walks and prints its state, so whole records and functions stay outside. */
+/**
+ * What the navigation library holds of a route. The library goes through its whole state, and may print it. So records
+ * and functions stay outside.
+ */
 export type EntryParams = Pick<Entry, 'key' | 'animated'>;
 
-/** A transition that never reports its end must not hold up who waits for it. */
+/** Some transitions never report their end. After this time nobody waits for that any more. */
 const longestTransitionMs = 1000;
 
 interface Change {
@@ -42,7 +45,10 @@ interface Change {
 
 type LibraryState = StackNavigationState<ParamListBase>;
 
-/** The library fills in an incomplete state while drawing: until then it would forget the changes before the last. */
+/**
+ * Makes a state with all its fields. The library would fill in missing ones only when it draws: of several changes
+ * before that, only the last would count.
+ */
 const completeState = (key: string, name: string, routes: LibraryState['routes']): LibraryState => ({
   stale: false,
   type: 'stack',
@@ -93,7 +99,7 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
     const after = to(before);
     if (after === before || !after.length) return;
     type = navigationType;
-    // Aimed at the root by its key: the focused navigator would swallow it.
+    // Aimed at the root by its key: otherwise the focused navigator would swallow the action.
     container.dispatch({ ...CommonActions.reset(toLibrary(after, root.key)), target: root.key });
   };
 
@@ -123,7 +129,7 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
   /** The routes that opened last, until their screen has come in. */
   let incoming: Route[] = [];
 
-  /** A second tap, before the new screen covers the first, asks for the same again. */
+  /** Opens routes once: a second tap, before the new screen covers the old one, would open them again. */
   const openOnce = (type: 'push' | 'present', routes: Route[], to: (stacks: Stack[]) => Stack[]) =>
     apply(type, (stacks) => {
       const isStillOnTop = incoming.length > 0 && incoming.at(-1) === change.focused(stacks)?.route;
@@ -205,7 +211,7 @@ export function createNavigationDriver(initial: NavigationState, reports: FocusR
   };
 }
 
-/** A screen makes the functions of its props anew each time. */
+/** Whether two taps ask for the same. Functions don't count: a screen makes those in the props anew each time. */
 const areSameRoutes = (some: Route[], others: Route[]) =>
   isEqualWith(some, others, (a, b) => (typeof a === 'function' && typeof b === 'function' ? true : undefined));
 

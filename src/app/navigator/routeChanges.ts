@@ -14,7 +14,7 @@ import type { FocusEvent } from './navigationDriver';
 
 const timedTypes = ['push', 'present', 'reset'];
 
-/** What each change of screen brings with it: the orientation, the look of the status bar, a breadcrumb and a measurement. */
+/** At each change of screen, sets the orientation and the status bar, leaves a breadcrumb and times the change. */
 export function createRouteChanges(getState: GetState) {
   let running: { route: Route; trace: Trace } | null = null;
   let last: Route | undefined;

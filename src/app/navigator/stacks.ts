@@ -18,7 +18,7 @@ const newKey = () => `${++count}`;
 export const entry = (route: Route, animated?: boolean): Entry => ({ key: newKey(), route, animated });
 export const stack = (routes: Route[]): Stack => ({ key: newKey(), entries: routes.map((route) => entry(route)) });
 
-/** Every navigation state that is shown has a base stack, and every stack a route. */
+/** Stacks without a route are left out: they would have nothing to show. */
 export const stacksOf = (state: NavigationState): Stack[] => state.filter((routes) => routes.length > 0).map(stack);
 
 const onTop = (stacks: Stack[], change: (entries: Entry[]) => Entry[]): Stack[] =>
@@ -28,7 +28,7 @@ const onTop = (stacks: Stack[], change: (entries: Entry[]) => Entry[]): Stack[] 
 
 export const push = (stacks: Stack[], route: Route) => onTop(stacks, (entries) => [...entries, entry(route)]);
 
-/** Another screen in the place of one, wherever that lies. */
+/** Puts another screen in the place of an entry, wherever that lies. */
 export const replace = (stacks: Stack[], key: string | undefined, route: Route, animated?: boolean): Stack[] =>
   stacks.map((each) => ({
     ...each,
@@ -47,13 +47,13 @@ export function pop(stacks: Stack[]): Stack[] {
   return canPop(stacks) ? onTop(stacks, (entries) => entries.slice(0, -1)) : stacks;
 }
 
-/** Without one entry, wherever it lies. The last of the base stack stays. */
+/** Takes out one entry, wherever it lies. The last one of the base stack stays. */
 export function close(stacks: Stack[], key: string): Stack[] {
   const after = stacks.map((each) => ({ ...each, entries: each.entries.filter((entry) => entry.key !== key) }));
   return after[0]?.entries.length ? after.filter(({ entries }) => entries.length > 0) : stacks;
 }
 
-/** Leaves that screen on top, closing the stacks presented over it; nothing when it is not open. */
+/** Closes all that lies over that screen, presented stacks included. Changes nothing when it is not open. */
 export function popTo(stacks: Stack[], screen: ScreenName): Stack[] {
   const at = stacks.findLastIndex(({ entries }) => entries.some(({ route }) => route.screen === screen));
   if (at < 0) return stacks;
@@ -61,7 +61,7 @@ export function popTo(stacks: Stack[], screen: ScreenName): Stack[] {
   return onTop(under, (entries) => entries.slice(0, entries.findLastIndex(({ route }) => route.screen === screen) + 1));
 }
 
-/** Without what lies below the entry. What has opened over it meanwhile stays. */
+/** Takes out all that lies below the entry. What has opened over it stays. */
 export function keepFrom(stacks: Stack[], key: string): Stack[] {
   const at = stacks.findIndex(({ entries }) => entries.some((each) => each.key === key));
   const [base, ...over] = stacks.slice(at);

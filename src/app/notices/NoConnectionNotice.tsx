@@ -2,7 +2,7 @@ import { dismissNoConnectionModal } from '@/actions/noConnection';
 import { NoConnectionModal } from '@/kit/feedback/NoConnectionModal';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 
-/** One for all screens: whichever asks for it. */
+/** One notice for all screens: any of them may ask for it. */
 export function NoConnectionNotice() {
   const visible = useAppSelector((state) => state.alerts.noConnectionModal);
   const dispatch = useAppDispatch();

@@ -9,12 +9,12 @@ import type { Notification } from '@/store/notifications/notification';
 
 const lowest = 30;
 const holdMs = 3000;
-/** Android's bar is higher where a camera stands in it. That one stays when the bar goes. */
+/** Whether a camera lies in Android's status bar, which is higher then. The text must stay below the camera. */
 const hasCamera = () => Platform.OS === 'android' && getStatusBarHeight() > 24;
 
 interface Props {
   notification: Notification;
-  /** Whatever it is: a new one starts the notice on screen anew. */
+  /** Any value. When it changes, the notice on screen gets its full time anew. */
   trigger: unknown;
   onNotificationDone(): void;
 }
@@ -25,7 +25,7 @@ export const NotificationToast = memo(function NotificationToast({ notification,
   const [height, setHeight] = useState(lowest);
   useSpoken(notification.message);
 
-  // At each update of the properties.
+  // Runs at each drawing: a new `trigger` gives the notice its full time anew.
   useEffect(() => {
     const slide = (toValue: number, config: Partial<Animated.TimingAnimationConfig>, then: () => void) =>
       Animated.timing(position, { toValue, useNativeDriver: true, ...config }).start(({ finished }) => {

@@ -3,7 +3,7 @@ import { colors, hexToRGBA } from '@/common/styles/colors';
 import { Spinner } from '@/kit/feedback/Spinner';
 import { useAppSelector } from '@/store/hooks';
 
-/** Over the app while somebody signs out: what they have not sent yet may take some seconds. */
+/** Covers the app while somebody signs out: sending their last work may take some seconds. */
 export function SigningOut() {
   const isSigningOut = useAppSelector(({ authentication, user }) => authentication.leavingId === user.membershipId);
   return isSigningOut && <Spinner color={colors.NEUTRAL_LIGHTEST} style={styles.cover} />;

@@ -12,7 +12,10 @@ import { isDefaultContentModeEnabled, isSyllabusIntervalCurrent } from '@/model/
 import { useAppSelector } from '@/store/hooks';
 import { isSignedUpForLater } from '@/store/signup/openSignups';
 
-/** Says on every screen that its content is not that of the current school year, or not that of the student's classes. */
+/**
+ * Says on every screen if the content isn't that of the current interval, or if a student without a syllabus reads what
+ * the publisher suggests.
+ */
 export function SyllabusIntervalWarning() {
   const offered = useAppSelector(getSignupAvailableStudentGroupsResource).data;
   const joined = useAppSelector(getJoinedStudentGroupsResource).data;

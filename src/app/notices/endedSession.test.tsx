@@ -24,7 +24,8 @@ test('who saves after the end of their session reads of that alone, and after th
   await nara.wait();
   expect([nara.sees('Sua sessão expirou!'), nara.sees(/não está mais disponível/)]).toEqual([true, false]);
 
-  // The next sign-in may bring the same token.
+  // The app hides notices as long as it has the token of an ended session. The next session may have the same token,
+  // but its notices must be shown.
   const { dispatch } = nara.store();
   act(() => {
     dispatch({ type: 'LOGOUT_SUCCESS' });

@@ -173,7 +173,7 @@ test.each([
       .map(({ props }) => props.children)
       .join(),
   ).toBe(text);
-  // With large letters one line would end before the year.
+  // The text may take several lines: a single one in large letters would cut off the year at its end.
   expect(screen.queryByText(/./)?.props.numberOfLines).toBeFalsy();
 });
 

@@ -3,7 +3,7 @@ import { useMemo, useState } from 'react';
 /** The texts that open screens keep from being shown as notices. */
 export function useNotificationVisibility() {
   const [hiddenNotificationsMessages, setHidden] = useState<ReadonlySet<string>>(new Set());
-  // The same for good: a screen's effect that hides texts would else run again for each text that it hid.
+  // These functions stay the same: a screen's effect that hides texts would else run again for each text that it hid.
   const [changes] = useState(() => ({
     hideNotificationsWithMessages: (messages: string[]) => setHidden((hidden) => new Set([...hidden, ...messages])),
     resetHiddenNotificationsWithMessages: (messages: string[]) =>

@@ -33,7 +33,7 @@ const steps = {
   },
   'Unable to colour the status bar': () => Platform.OS === 'android' && setStatusBar({ color: 'rgba(0, 0, 0, 0.2)' }),
   'Unable to set up the content database': () => contentDatabase.setup(),
-  // A page has one of its own, which cannot be assigned.
+  // A browser has a `caches` of its own, which can be defined anew, but not assigned.
   'Unable to offer the response cache': () => {
     Object.defineProperty(globalThis, 'caches', { get: () => httpCache, configurable: true });
   },
@@ -47,7 +47,7 @@ const steps = {
   },
 };
 
-/** Once, before anything is drawn. No step may keep the app from opening. */
+/** Runs once, before anything is drawn. No step may keep the app from opening. */
 export function appBootstrap() {
   for (const [failure, step] of Object.entries(steps)) void attempt(failure, step);
 }

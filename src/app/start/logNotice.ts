@@ -2,7 +2,7 @@ import { track } from '@/common/reports/track';
 import type { Data } from '@/platform/services/productAnalytics';
 import type { Notice } from '@/platform/services/push';
 
-/** A push notice may bring the name and the properties of a usage event, as JSON text. */
+/** Reports the usage event that a push notice may bring: its name and its properties, as JSON text. */
 export function logNotice(suffix: 'Push Received' | 'Push Opened', { id, data }: Notice) {
   try {
     if (typeof data?.mix_panel !== 'string') return;
@@ -11,6 +11,6 @@ export function logNotice(suffix: 'Push Received' | 'Push Opened', { id, data }:
     const url = typeof data.url === 'string' ? data.url : undefined;
     track(`${eventName} - ${suffix}`, { notificationID: id, url, ...properties });
   } catch {
-    // Whatever a notice brings, it is shown and opened.
+    // A notice is shown and opened even if its event can't be read.
   }
 }

@@ -49,13 +49,13 @@ export async function startApp(resetWith: (getState: () => NavigationState) => v
       if (free >= MIN_STORAGE_SPACE_MB) return;
       initialLowStorageSpaceMb = free;
       await prepareStorage();
-      // Chapters go when others come: who starts without a line could not fetch them again.
+      // Frees just enough to save fetched lists: whoever starts offline could not fetch deleted chapters again.
       await reclaimStorageSpace(LISTS_SPACE_MB, store.dispatch);
     });
 
   await attempt('Unable to load the global data', () => store.dispatch(loadGlobalInitialData()));
   await attempt('Unable to load the data of the user', () => store.dispatch(loadUserInitialData(checkFreeSpace)));
-  // Not after a sign-in: the device may have been somebody else's.
+  // Only if the last person is still signed in: the next one may have other textbooks.
   if (store.getState().authentication.loggedIn) {
     void attempt('Unable to show the kept collections', () => store.dispatch(showKeptCollections()));
   }
@@ -67,7 +67,7 @@ export async function startApp(resetWith: (getState: () => NavigationState) => v
   const links = createLinks(store.getState, resetWith);
   const openedWith = await attempt('Unable to read the address that opened the app', platformLinks.initial);
   const url = notices.connect({ dispatch: store.dispatch, links }) ?? openedWith;
-  // The system may have ended the app behind Google's page.
+  // The system may have ended the app behind Google's sign-in page, whose answer now starts it again.
   if (url && isGoogleRedirect(url))
     void attempt('Unable to end the sign-in at Google', () => store.dispatch(finish(url)));
   await fonts;

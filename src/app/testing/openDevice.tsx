@@ -17,14 +17,14 @@ import { createReset } from '../navigator/createReset';
 import { Navigator } from '../navigator/Navigator';
 import { Screen } from '../Screen';
 
-/** Taken before the clock is pretended: a fetch waits for the end of a real turn. */
+/** Taken before the clock is pretended: a fetch needs real turns of the event loop. */
 const { setTimeout: startTimer } = globalThis;
 
-/** In ms: a press has led where it leads. */
+/** In ms. So long after a press, the screen that it opens is there. */
 const aMoment = 2000;
 const home = 'Início';
 
-/** All devices of a test lie in one tree: nothing outside of the latest one can be pressed. */
+/** All devices of a test lie in one tree: only in the tree that was drawn last can anything be pressed. */
 const devices = new Map<string, ReactNode>();
 afterEach(() => devices.clear());
 
@@ -48,12 +48,12 @@ type Draw = (route: Route, navigator: ScreenNavigator) => ReactNode;
 const drawScreen: Draw = (route, navigator) => <Screen navigator={navigator} route={route} />;
 
 /**
- * A device of anybody at the sample school, before any screen, or before a part of one that the test draws. A word stands
- * for the home below it, unless the screen is the home. Opened again, it is a second device on the same line. Its test
- * imports `pretendAll` first.
+ * Opens a device of anybody at the sample school, on any screen, or on what the test draws in its place. Below a screen
+ * other than the home lies only the word "Início", in place of the home. A second call opens a second device on the
+ * line. A test that uses this imports `pretendAll` first.
  */
 export async function openDevice(line: Line, username: string, route: Route = { screen: 'Home' }, draw = drawScreen) {
-  // What the app measures goes on with the time of the line.
+  // The app measures durations by the pretended time, too.
   jest.spyOn(performance, 'now').mockImplementation(() => tick.ms);
   const { token } = await line.school.as(username);
   const { user } = userAdapter.userTagsAndTagKindsFromRemote(token);
@@ -76,7 +76,7 @@ export async function openDevice(line: Line, username: string, route: Route = { 
   async function open() {
     const { dispatch, getState } = phone.store;
     await dispatch(loadUserInitialData());
-    // The home has them before it shows anything. Without a line it goes by those of the last time.
+    // Loads the intervals, as the home does before it shows anything. Offline the stored ones remain.
     const intervals = fetchResources([getRoleSyllabusIntervalsResource(getState())], dispatch, user);
     await act(() => line.waitFor(intervals.catch(() => undefined)));
     show(
@@ -115,13 +115,13 @@ export async function openDevice(line: Line, username: string, route: Route = { 
         .queryAllByText(/[a-z]/i)
         .flatMap(({ props }) => [props.children].flat(9).filter((part) => typeof part === 'string'))
         .join(' | '),
-    /** By its text, or by the name that a screen reader tells: the last one, where several show it. */
+    /** Presses what has this text, or this name for screen readers: the last one, where several have it. */
     async press(text: string | RegExp) {
       const found = view().queryAllByText(text).at(-1) ?? view().queryAllByLabelText(text).at(-1);
       fireEvent.press(requireRecord(found, `Nobody sees ${text}`));
       await wait();
     },
-    /** By the ways out that stand there, one after the other. Tells whether they led home. */
+    /** Presses the way out of each screen, one after the other. Returns whether that led home. */
     async leave() {
       for (let steps = 0; steps < 5 && !sees(home); steps += 1) {
         const way = view()
@@ -133,7 +133,7 @@ export async function openDevice(line: Line, username: string, route: Route = { 
       }
       return sees(home);
     },
-    /** It replaces all screens, and may open more over the home. */
+    /** Replaces all screens by the home, as a link does, and opens these over it. */
     async followLink(...over: Route[]) {
       act(() => resetNavigator([[{ screen: 'Home' }], over]));
       await wait();

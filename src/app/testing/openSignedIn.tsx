@@ -11,12 +11,12 @@ import type { Route, ScreenNavigator } from '@/kit/navigation';
 
 type App = Awaited<ReturnType<typeof openApp>>;
 
-/** A person of the sample school in front of some screen, how often that was drawn, and where it led. */
+/** Signs in a person of the sample school. `show` draws a screen for them, `opened` lists the screens that it opens. */
 export async function openSignedIn(username: string, prepare: (app: App) => unknown = () => {}) {
   const app = await openApp();
   await prepare(app);
   await app.dispatch(loginWithEmailAndPass(username, 'beira-rio'));
-  // The home has them before it shows anything.
+  // Screens count on the intervals: in the app, the home loads them before anything else opens.
   await fetchResources([getRoleSyllabusIntervalsResource(app.state())], app.dispatch, app.state().user);
   await app.settle();
 

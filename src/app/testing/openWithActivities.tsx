@@ -20,14 +20,14 @@ interface Given {
   hasInterval?: boolean;
 }
 
-/** A student in front of these activities. The time of their clock is that of the timers, and no school is asked. */
+/** A student in front of these activities. `getTick` goes with the test's timers, and no school is asked. */
 export function openWithActivities(activities: Activity[], { syllabi = [{}], hasInterval = true }: Given = {}) {
   jest.spyOn(clock, 'getTick').mockImplementation(() => 1 + performance.now());
   const fetchResources = jest.spyOn(fetching, 'fetchResources').mockResolvedValue(undefined);
   const store = createTestStore();
   const interval = makeInterval({ syllabusIds: syllabi.map(({ id = 's1' }) => id) });
   const play = (actions: AppAction[]) => act(() => actions.forEach((action) => void store.dispatch(action)));
-  /** The school has these alone. */
+  /** Plays an answer of the school that has these activities alone. */
   const receive = (list: Activity[]) => {
     const held = store.getState().studentActivitiesResource[interval.displayName]?.data ?? [];
     const goneIds = difference(held.map(idExtractor), list.map(idExtractor));
@@ -57,7 +57,7 @@ export function openWithActivities(activities: Activity[], { syllabi = [{}], has
   return {
     ...store,
     receive,
-    /** A fetch of the activities that is under way. */
+    /** The action by which a fetch of the activities begins. */
     refresh: fetchOf('studentActivitiesResource', { syllabusInterval: interval }).request,
     opened,
     navigator,

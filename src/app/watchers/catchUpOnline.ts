@@ -3,7 +3,7 @@ import { reloadFailedSolutions } from '@/offline/loadChapterSolutions';
 import type { AppStore } from '@/store/configureStore';
 import { followLine } from '@/store/followLine';
 
-/** What did not come without a line is asked for when it returns. */
+/** Once online again, fetches the feature flags and solutions of exercises that could not be loaded before. */
 export function catchUpOnline(store: AppStore) {
   followLine(store, (isOnline) => {
     if (!isOnline) return;

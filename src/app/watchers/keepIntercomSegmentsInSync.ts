@@ -3,7 +3,7 @@ import { safelyCallFunction } from '@/common/utils';
 import { getSchoolYearSegmentsFromSyllabi } from '@/model/tags/schoolYearSegmentUtils';
 import type { AppStore } from '@/store/configureStore';
 
-/** Tells customer messaging which school years a teacher has, each time the syllabi were loaded. */
+/** Tells customer messaging which groups of school years a teacher has, each time a fetch has changed the syllabi. */
 export function keepIntercomSegmentsInSync({ getState, subscribe }: AppStore) {
   let last = getState().syllabiResource;
 

@@ -4,7 +4,7 @@ import * as appState from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import { triggerNotification } from '@/store/notifications/notification';
 
-/** Only iOS warns. */
+/** Only iOS gives such warnings. */
 export const listenToMemoryWarnings = ({ dispatch, getState }: AppStore) =>
   appState.onMemoryWarning(() => {
     const properties = { 'App State': appState.current() };

@@ -7,7 +7,7 @@ import { isFeatureEnabled } from '@/store/features/isFeatureEnabled';
 
 const everyHalfMinute = 30_000;
 
-/** How long the store takes for an action that no slice handles: its watchers and the open screens make the time. */
+/** Times an action that no slice handles: that shows how long the store's watchers and the open screens take. */
 export const startMeasuringReduxLatency = (store: AppStore, lastKnownRoute: () => Route | undefined) =>
   appState.repeat(everyHalfMinute, async () => {
     const route = lastKnownRoute();

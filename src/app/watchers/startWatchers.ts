@@ -21,7 +21,7 @@ interface Shell extends Pick<StartedApp, 'store' | 'links'> {
   lastKnownRoute(): Route | undefined;
 }
 
-/** What goes on for as long as the app runs. */
+/** Starts all that goes on for as long as the app runs. */
 export function startWatchers({ store, links, lastKnownRoute }: Shell) {
   const steps: Record<string, () => unknown> = {
     'Unable to begin the downloads': () => {

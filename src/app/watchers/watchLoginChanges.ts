@@ -5,7 +5,10 @@ import { resetChapterSync, syncMandatoryChapters } from '@/offline/syncMandatory
 import * as push from '@/platform/services/push';
 import type { AppStore } from '@/store/configureStore';
 
-/** Push notices, the person's data, photos and the downloads in the background follow who is signed in. */
+/**
+ * Push notices, the person's data and the downloads in the background follow who is signed in. Photos that no form
+ * needs any more are deleted.
+ */
 export function watchLoginChanges(store: AppStore, onLogout: () => void) {
   const getMember = () => {
     const { authentication, user } = store.getState();
@@ -29,7 +32,7 @@ export function watchLoginChanges(store: AppStore, onLogout: () => void) {
       store.dispatch(resetChapterSync);
       return;
     }
-    // Whoever switches the membership loads the data of the new one.
+    // A switch between memberships loads the data of the new one itself.
     if (!hasSwitched) store.dispatch(loadUserInitialData());
     store.dispatch(syncMandatoryChapters);
   });
