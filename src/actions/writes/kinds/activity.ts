@@ -28,7 +28,7 @@ export const activity: WriteKind<ActivityChange, Activity> = {
     () =>
       lookAtActivity(asker, id),
 
-  lay(held, changes) {
+  apply(held, changes) {
     const changed = changes.map(
       ({ field, value }) => [field, field === 'intendedSituation' ? value : orNull(wallClock)(value)] as const,
     );

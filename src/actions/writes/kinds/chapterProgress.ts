@@ -53,7 +53,7 @@ export const chapterProgress: WriteKind<ProgressStep, HeldProgress> = {
       return { atSchool: ofChapters.flatMap(({ chapterProgresses }) => chapterProgresses), missing: [] };
     },
 
-  lay(held, steps, isOlder) {
+  apply(held, steps, isOlder) {
     const latest = Object.values(keyBy(steps, getPlace));
     const isMissing = (step: ProgressStep) => {
       const status = readStatus(held, step);

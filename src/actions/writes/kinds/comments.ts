@@ -34,7 +34,7 @@ export const comments: WriteKind<CommentStep, Comments> = {
       return { atSchool: threads.flatMap((thread) => thread.comments), missing: [] };
     },
 
-  lay(held, steps) {
+  apply(held, steps) {
     const latest = Object.values(keyBy(steps, ({ id }) => id));
     // A device that got no reply repeats its comment. If the comment was deleted in the meantime, it stays deleted.
     const isMissing = ({ id, text }: CommentStep) => ![false, text].includes(readText(held, id));

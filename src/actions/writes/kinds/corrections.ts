@@ -39,7 +39,7 @@ export const corrections: WriteKind<CorrectionStep, Corrections> = {
       };
     },
 
-  lay(held, steps, isOlder) {
+  apply(held, steps, isOlder) {
     const { homeworkId, feedbacks, assignedStudents } = held;
     const possible = steps.filter(({ studentId }) => assignedStudents?.includes(studentId) ?? true);
     return { ...held, feedbacks: withCorrectionSteps(homeworkId, feedbacks, possible, isOlder) };
