@@ -1,6 +1,5 @@
 import { delay, once } from 'es-toolkit';
 import { openDatabaseAsync } from 'expo-sqlite';
-import { completeDatabaseAnswers } from '@/platform/database/completeDatabaseAnswers.web';
 
 /** Only one page at a time can open the databases. The browser frees the lock when the page ends, even by a crash. */
 export async function holdDevice(): Promise<boolean> {
@@ -40,9 +39,6 @@ async function serveFiles(): Promise<void> {
 }
 
 async function startDatabase(): Promise<void> {
-  completeDatabaseAnswers();
-  // Can be deleted: since version 58.0.18, the database package waits long enough for answers even with `pause`.
-  Reflect.set(Atomics, 'pause', undefined);
   // Synchronous calls fail until the package's worker has loaded.
   await openDatabaseAsync(':memory:');
 }
