@@ -34,17 +34,6 @@ test.each([
   expect(styleSheet.create({ text: style }).text).toEqual({ fontFamily });
 });
 
-test('on iPhones the lines of a text fit into its box wherever it stands', () => {
-  device.os = 'ios';
-  const needed = 9 * styleSheet.create({ text: { lineHeight: 30 } }).text.lineHeight;
-  const pixel = 1 / 3;
-  const height = Math.ceil(needed / pixel) * pixel;
-  const tops = Array.from({ length: 10_000 }, (_, index) => index * pixel);
-  // Older versions of React Native round a box's edges to 32-bit numbers: the box can get too low for its text.
-  const tooLow = tops.filter((top) => Math.fround(top + height) - Math.fround(top) < needed);
-  expect(tooLow).toEqual([]);
-});
-
 test('a scaled sheet grows its numbers and is built once a scale', () => {
   const sheet = ScalableStyleSheet.create({
     a: { padding: 15, margin: -1, borderWidth: 1, top: 0, left: 0.5, width: '100%' },

@@ -1,6 +1,6 @@
 import { type ImageStyle, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { Platform } from '@/platform/Platform';
-import { toPhoneText } from './fonts';
+import { withSingleFontFile } from './fonts';
 
 type ForPlatforms<Style> = Style & { android?: Style; ios?: Style; web?: object };
 /** Android finds bold and slanted fonts only with a `fontFamily` beside them: otherwise it draws the system's font. */
@@ -10,7 +10,7 @@ export type NamedStyles<Styles> = { [Name in keyof Styles]: AnyStyle };
 export type PlainStyles<Styles> = { [Name in keyof Styles]: Omit<Styles[Name], 'android' | 'ios' | 'web'> };
 
 function forThisPlatform({ android, ios, web, ...common }: AnyStyle) {
-  return toPhoneText({ ...common, ...Platform.select<object>({ android, ios, web }) });
+  return withSingleFontFile({ ...common, ...Platform.select<object>({ android, ios, web }) });
 }
 
 /** React Native's `StyleSheet`. Its styles may also hold `android`, `ios` and `web` parts that win over the rest. */

@@ -2,7 +2,7 @@ import { type ColorValue, StyleSheet, type TextStyle, type ViewStyle } from 'rea
 import { weakMapMemoize } from 'reselect';
 import { readTextStyle } from '@/common/html/inlineStyle';
 import { type HtmlElement, type HtmlNode, isBlank } from '@/common/html/readHtml';
-import { toPhoneText } from '@/common/styles/fonts';
+import { withSingleFontFile } from '@/common/styles/fonts';
 import type { HtmlStyles } from './defaultHtmlStyles';
 import { isInLine } from './HtmlPicture';
 
@@ -188,7 +188,7 @@ const findOutsideCells = ({ name, children }: HtmlElement): HtmlNode[] =>
 
 /** Gives a style the font file that it needs. Ignores weights in numbers, such as 700. */
 const toFontFile = weakMapMemoize(({ fontWeight, ...style }: TextStyle): TextStyle => {
-  const text = toPhoneText(Number.isNaN(Number(fontWeight)) ? { ...style, fontWeight } : style);
+  const text = withSingleFontFile(Number.isNaN(Number(fontWeight)) ? { ...style, fontWeight } : style);
   return StyleSheet.create({ text }).text;
 });
 
