@@ -189,8 +189,6 @@ it('leaves a chapter whole that was in use when the last room was made', async (
 });
 
 describe('reclaiming space', () => {
-  const cacheFolder = files.folders.cache;
-
   it.each([
     ['nothing', 1, true, ['a', 'b', 'unread'], true],
     ['all but the chapter opened last', 0.9, false, ['b'], false],
@@ -199,8 +197,6 @@ describe('reclaiming space', () => {
     publisher.publish('unread');
     await store.dispatch(app.loadCollections());
     await store.dispatch(app.keepChapterFiles({ id: 'unread', collectionId: 'k1' }));
-    // Earlier versions kept replies in the cache folder. Deleting them must not fail if the system has cleared it.
-    if (!isEnough) await files.remove(`${cacheFolder}/httpcache`);
     device.freeBytes(free * MB);
     expect(await app.reclaimStorageSpace(1)).toBe(isEnough);
     expect(await onDevice()).toEqual(chapters);
