@@ -86,7 +86,9 @@ it('loses no chapter to looks at others that never come, nor to records that ear
     for (const id of unknown) db.save(app.chapters, { id, collectionId: 'k1', lastAccessDate: new Date() });
   });
   device.network('none');
+  device.freeBytes(20 * MB);
   for (const id of unknown) await open(id);
+  device.freeBytes(1024 * MB);
   device.network('wifi');
   publisher.answers['.zip'] = () => new Response('<html>blocked</html>');
   for (const id of unknown) await store.dispatch(app.keepChapterFiles({ id, collectionId: 'k1' }));
