@@ -46,7 +46,7 @@ export function HomeworkClassroomScheduling({
         />
       </StepPage>
       <StudentSelectionModal
-        initiallySelectedStudentsIds={choice?.assignedStudents}
+        chosen={choice}
         onAssignedStudentsChange={onAssignedStudentsChange}
         primaryColor={primaryColor}
         sheet={students}
