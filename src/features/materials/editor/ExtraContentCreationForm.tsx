@@ -44,6 +44,7 @@ interface ExtraContentCreationFormProps {
   /** Called when somebody presses one of the buttons under "Anexar". */
   onAttach(): void;
   onAddAttachment(data: NewAttachment): void;
+  onPicking(isPicking: boolean): void;
   /** Opens the attachment, or tries its upload again. */
   onAttachmentPress(entry: AttachmentInForm): void;
   onRemoveAttachment(id: string): void;
@@ -67,7 +68,6 @@ export function ExtraContentCreationForm(props: ExtraContentCreationFormProps) {
   const { title, kind, text } = words[extraContentType];
   const maxSize = useFeature('higher-resolution-images') ? 1600 : 800;
   const [source, setSource] = useState<AttachmentSource | null>(null);
-  const [isPicking, setPicking] = useState(false);
   const checked = props.studentGroupIds;
   return (
     <View style={styles.screen}>
@@ -77,7 +77,7 @@ export function ExtraContentCreationForm(props: ExtraContentCreationFormProps) {
         rightComponent={
           <View style={styles.send}>
             <DEPRECATED_TextButton
-              disabled={!props.canSubmit || isPicking}
+              disabled={!props.canSubmit}
               isLoading={isSubmitting}
               onPress={props.onSubmit}
               text="ENVIAR"
@@ -181,7 +181,7 @@ export function ExtraContentCreationForm(props: ExtraContentCreationFormProps) {
         location="ExtraContentCreationForm"
         onAddAttachment={props.onAddAttachment}
         onClose={() => setSource(null)}
-        onPicking={setPicking}
+        onPicking={props.onPicking}
         source={source}
       />
     </View>
