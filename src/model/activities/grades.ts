@@ -16,6 +16,9 @@ export const getHomeworkMaxGrade = ({ pointsByQuestionId }: Points) =>
 
 export const countGradedAnswers = (scoring?: Scoring | null) => scoring?.gradedQuestionCount ?? 0;
 
+export const isFullyGraded = (scoring: Scoring | null | undefined, gradableQuestionCount?: number) =>
+  countGradedAnswers(scoring) > 0 && countGradedAnswers(scoring) === gradableQuestionCount;
+
 /** For the teacher: the student's grade from what was graded so far. */
 export function computeActivityGradeAverageFromStatistics(
   scoring: Scoring | null | undefined,
@@ -32,10 +35,9 @@ export function computeStudentActivityGradeAverage(
   gradableQuestionCount: number | undefined,
   maxGrade: number | null | undefined,
 ) {
-  const count = countGradedAnswers(activity);
-  if (!count || count !== gradableQuestionCount) return null;
+  if (!isFullyGraded(activity, gradableQuestionCount)) return null;
   const sum = activity.studentHomeworkGradeSum ?? 0;
-  return maxGrade ? sum : sum / count;
+  return maxGrade ? sum : sum / countGradedAnswers(activity);
 }
 
 export const getNormalizedExamGrade = (grade: number | null, maxGrade: number) =>

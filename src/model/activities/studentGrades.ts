@@ -3,7 +3,7 @@ import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import { getShouldShowStudentGrades } from './access';
-import { computeStudentActivityGradeAverage, getHomeworkMaxGrade } from './grades';
+import { computeStudentActivityGradeAverage, getHomeworkMaxGrade, isFullyGraded } from './grades';
 import { getProcessedQuestionsInfo } from './questionEntries';
 import { getActivityQuestionInfo } from './questionRows';
 
@@ -29,6 +29,7 @@ export function getStudentGrades({ activity, isActivitySubmitted, ...known }: Cl
     getQuestions: (exercises: ExerciseV2[]) =>
       getProcessedQuestionsInfo({
         ...known,
+        isFullyGraded: isFullyGraded(activity, activity.gradableQuestionCount),
         questionsInfo: getActivityQuestionInfo({ activity, exercises }),
         shouldShowStudentGrades,
       }),

@@ -10,6 +10,7 @@ import {
   computeActivityGradeAverageFromStatistics,
   countGradedAnswers,
   getHomeworkMaxGrade,
+  isFullyGraded,
 } from '@/model/activities/grades';
 import { getDefaultTitleFromChapter } from '@/model/activities/labels';
 import { getProcessedQuestionsInfo } from '@/model/activities/questionEntries';
@@ -83,6 +84,7 @@ export function ActivityStudentReport({ activity, syllabus, memberId, report, on
           questions={getProcessedQuestionsInfo({
             answers,
             feedbacks,
+            isFullyGraded: isFullyGraded(statistics, statistics?.questionCount),
             questionsInfo: getExercisesQuestionInfo(activity, data.exercises),
             shouldShowStudentGrades: true,
           })}
