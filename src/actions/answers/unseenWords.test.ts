@@ -90,26 +90,46 @@ it.each([chapter, homework])('photos of the tablet stay beside a text of the pho
   expect(tellHeld(line, notebook, firstQuestion)).toMatch(/^Sim \+ a\.jpg \+ b\.jpg/);
 });
 
-it.each(pairs)('of two comments of a correction, "%s" and "%s", both stand', async (first, second) => {
+/** Two devices of a teacher, who corrects one answer. Those of earlier tests would go on saving their comments. */
+async function openCorrection() {
+  line.kill();
   line.repair();
   const [phone, tablet] = await openDevices(line, 'drafts');
   const { state } = line.school;
   state.feedbacks = [];
   Object.assign(state.activities[0] ?? {}, { author_id: phone.user.membershipId, assigned_students: ['lia'] });
-  const write = ({ store }: TestDevice, comment: string) =>
-    store.dispatch(
-      saveHomeworkFeedback({ homeworkId: 'exam', ...firstQuestion, studentId: 'lia', comment, grade: null }),
-    );
-  const save = ({ store }: TestDevice) => {
-    store.dispatch(submitHomeworkFeedback({ homeworkId: 'exam', publish: false, fetchHomeworkReportOnSuccess: false }));
-    return line.settle();
+  return {
+    ...{ phone, tablet, state },
+    write: ({ store }: TestDevice, comment: string) =>
+      store.dispatch(
+        saveHomeworkFeedback({ homeworkId: 'exam', ...firstQuestion, studentId: 'lia', comment, grade: null }),
+      ),
+    save({ store }: TestDevice) {
+      store.dispatch(
+        submitHomeworkFeedback({ homeworkId: 'exam', publish: false, fetchHomeworkReportOnSuccess: false }),
+      );
+      return line.settle();
+    },
   };
+}
+
+it.each(pairs)('of two comments of a correction, "%s" and "%s", both stand', async (first, second) => {
+  const { phone, tablet, state, write, save } = await openCorrection();
   write(phone, second);
   write(tablet, first);
   await save(tablet);
   await line.waitFor(phone.store.dispatch(fetchActivityReport('exam')));
   await save(phone);
   expect(state.feedbacks.map(({ comment }) => comment)).toEqual([`${first}\n\n${second}`]);
+});
+
+it('a comment stands there once, though the school drops the spaces around it', async () => {
+  const { phone, state, write, save } = await openCorrection();
+  write(phone, '\n  Muito bom ');
+  await save(phone);
+  for (const one of state.feedbacks) one.comment = one.comment?.trim() ?? null;
+  await line.wait(60_000);
+  expect(state.feedbacks.map(({ comment }) => comment)).toEqual(['Muito bom']);
 });
 
 it('a hand-in sends what the tablet has answered since this phone has looked', async () => {
