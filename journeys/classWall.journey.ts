@@ -1,3 +1,4 @@
+import assert from 'node:assert/strict';
 import { test } from 'node:test';
 import type { Page } from 'playwright-core';
 import { opened, school } from './place';
@@ -19,7 +20,8 @@ async function openClasses(username: string, viewport: typeof smallPhone) {
 
 for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
   test(`a teacher writes on the wall of a class, and a student finds it there, on a ${name}`, async (t) => {
-    const title = name === 'phone' ? 'Prova na sexta' : 'Prova na terça';
+    // A pasted address is one long word.
+    const title = name === 'phone' ? 'https://beira-rio.example/semana_da_agua_no_rio_inteiro' : 'Prova na terça';
     const caio = await openClasses('caio', size);
     t.after(caio.close);
     await seen(caio.page, /^6º A$/).tap();
@@ -29,6 +31,8 @@ for (const [name, size] of Object.entries({ phone: smallPhone, tablet })) {
     await seen(caio.page, 'ENVIAR').tap();
     await seen(caio.page, 'Postagem criada com sucesso').waitFor();
     await seen(caio.page, title).waitFor();
+    const menu = await caio.page.getByLabel('Mais opções').locator('visible=true').first().boundingBox();
+    assert.ok(menu && menu.x + menu.width <= size.width, 'The menu of the post has left the screen');
 
     const lia = await openClasses('lia', size);
     t.after(lia.close);

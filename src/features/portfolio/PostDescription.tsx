@@ -25,6 +25,13 @@ export const PostDescription = ({ portfolioPost, sender, numberOfLines }: PostDe
 
 const styles = styleSheet.create({
   row: { flexDirection: 'row', gap: 8 },
-  text: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Nunito-Regular', fontSize: 16, lineHeight: 24 },
+  text: {
+    color: colors.NEUTRAL_XXDARK,
+    flex: 1,
+    fontFamily: 'Nunito-Regular',
+    fontSize: 16,
+    lineHeight: 24,
+    minWidth: 0,
+  },
   name: { fontFamily: 'Nunito-Bold' },
 });

@@ -104,7 +104,8 @@ const styles = styleSheet.create({
     padding: 16,
   },
   row: { alignItems: 'center', flexDirection: 'row', gap: 8 },
-  title: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
+  // Without `minWidth`, a browser gives a pasted address the room of the menu beside it.
+  title: { color: colors.NEUTRAL_XXDARK, flex: 1, fontFamily: 'Lato-Regular', fontSize: 16, minWidth: 0 },
   label: { fontFamily: 'Lato-Bold' },
   separator: { alignSelf: 'center', backgroundColor: colors.NEUTRAL_MEDIUM, height: 1, width: '96%' },
   // Covers half of the previous author's picture: 16 is half a picture's width, and 8 the gap between two.
