@@ -1,3 +1,4 @@
+import type { Correct } from './content/chapterArchive';
 import { plainly } from './plainly';
 
 /** How the school misbehaves for a test. */
@@ -35,7 +36,7 @@ const never = (signal: AbortSignal) =>
     signal.addEventListener('abort', () => reject(new BrokenLine()), { once: true });
   });
 
-export const createControl = (publishAgain: (chapterId: string) => void) => {
+export const createControl = (publishAgain: (chapterId: string, correct?: Correct) => void) => {
   let faults: Fault[] = [];
   let received: Received[] = [];
   let isPlain = false;

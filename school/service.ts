@@ -65,10 +65,11 @@ export const createSchool = ({ stateFile, now = () => new Date() }: Options = {}
     exercises: exercisesById(books),
     now,
   };
-  const control = createControl((chapterId) => {
+  const control = createControl((chapterId, correct) => {
     for (const book of books) {
-      book.chapters = book.chapters.map((one) => (one.chapter.id === chapterId ? nextEdition(one) : one));
+      book.chapters = book.chapters.map((one) => (one.chapter.id === chapterId ? nextEdition(one, correct) : one));
     }
+    school.exercises = exercisesById(books);
   });
 
   const platform = new Hono<Env>();

@@ -22,8 +22,12 @@ export const packChapter = ({ chapter, file }: BookChapter, toJson: (value: unkn
   });
 };
 
+/** What authors change in a chapter: gets the JSON of the chapter, and of each exercise by itself. */
+export type Correct = (json: string) => string;
+
 /** The chapter as its authors publish it again, an hour later. */
-export const nextEdition = (old: BookChapter): BookChapter => {
+export const nextEdition = (old: BookChapter, correct: Correct = (json) => json): BookChapter => {
+  const edit = <T>(record: T): T => JSON.parse(correct(JSON.stringify(record)));
   const { display_name, updated_at, version_id } = old.chapter;
   const later = new Date(Date.parse(updated_at) + 3_600_000).toISOString();
   const chapter = {
@@ -32,5 +36,6 @@ export const nextEdition = (old: BookChapter): BookChapter => {
     updated_at: `${later.slice(0, 19)}Z`,
     version_id: hexId(version_id, 'next'),
   };
-  return { ...old, chapter, earlier: [...old.earlier, old.chapter] };
+  const exercises = new Map([...old.exercises].map(([name, exercise]) => [name, edit(exercise)]));
+  return { ...old, chapter: edit(chapter), exercises, earlier: [...old.earlier, old.chapter] };
 };

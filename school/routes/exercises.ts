@@ -27,7 +27,7 @@ export const exercises = (school: School) => {
         exercise_id: exercise.exercise_id,
         chapter_id: chapter.id,
         card: chapter.cards.find((card) => JSON.stringify(card).includes(exercise.exercise_id))?.id ?? null,
-        exclusive: chapter.exclusive_exercises.includes(exercise),
+        exclusive: chapter.exclusive_exercises.some(({ exercise_id }) => exercise_id === exercise.exercise_id),
         is_authorial: exercise.is_authorial,
         origin: exercise.origin,
         questions: exercise.questions.map(({ question_id, type }) => ({ question_id, type })),
