@@ -33,14 +33,38 @@ function findExercises(source: ExerciseSource, chapters: Chapter[]): ExerciseV2[
 
 export const selectExercisesFromChapters = weakMapMemoize((source: ExerciseSource, withSolutions: boolean) => {
   const { id, chapterIds, collectionId, syllabusId } = source;
-  const selectExercises = createResourceListJoiner(
-    'getActivityExercisesFromChapterResourceSelector',
-    { activityId: id, withSolutions },
-    chapterIds.map((chapterId) => getChapterResourceSelector(collectionId, chapterId, syllabusId)),
-    (chapters) => findExercises(source, chapters),
+  const selectExercises = lookForNewer(
+    createResourceListJoiner(
+      'getActivityExercisesFromChapterResourceSelector',
+      { activityId: id, withSolutions },
+      chapterIds.map((chapterId) => getChapterResourceSelector(collectionId, chapterId, syllabusId)),
+      (chapters) => findExercises(source, chapters),
+    ),
+    source,
   );
   return withSolutions ? fillAsTheyArrive(selectExercises, source) : selectExercises;
 });
+
+/**
+ * An exercise that the chapters lack may be newer than their copies on the device. Then these count as outdated, and
+ * whoever opens the activity waits for newer ones that are on their way.
+ */
+function lookForNewer(
+  selectExercises: ResourceSelector<ExerciseV2[]>,
+  { chapterIds, collectionId }: ExerciseSource,
+): ResourceSelector<ExerciseV2[]> {
+  const areComing = ({ chaptersByCollection }: AppState) =>
+    chapterIds.some((chapterId) => {
+      const { progress = 1, failed } = chaptersByCollection[collectionId]?.[chapterId] ?? {};
+      return progress < 1 && !failed;
+    });
+  return createSelector([selectExercises, areComing], (resource, isComing) => {
+    const { lastFetchError: error } = resource;
+    if (!(error instanceof Error) || error.message !== missingExercisesMessage) return resource;
+    const dependencies = resource.dependencies.map((chapter) => ({ ...chapter, lastUpdated: undefined }));
+    return { ...resource, dependencies, ...(isComing && { status: 'pending' }) };
+  });
+}
 
 /** Solutions travel apart from their chapter: the exercises never wait for them. */
 function fillAsTheyArrive(
