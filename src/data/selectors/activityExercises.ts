@@ -58,7 +58,7 @@ const selectFromBundles = weakMapMemoize((source: ExerciseSource, withSolutions:
   const { id, exerciseIds, exerciseBundleETags, exerciseBundleURIs } = source;
   return createResourceListJoiner(
     'getActivityExercisesResourceFromExerciseBundlesSelector',
-    { activityId: id, exerciseIds: exerciseIds.join(), withSolutions },
+    { activityId: id, exerciseIds: exerciseIds.join(), eTags: exerciseBundleETags?.join(), withSolutions },
     selectExercisesFromBundles(exerciseIds, exerciseBundleURIs ?? [], exerciseBundleETags ?? [], withSolutions),
     (exercises) => exercises.map((exercise) => addChapterOfActivity(exercise, source)),
   );
