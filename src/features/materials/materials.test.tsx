@@ -653,7 +653,9 @@ test.each([
 ])('%s is offered what they may do', async (_, username, isOver, menus, mayAdd) => {
   const phone = await openTab(username);
   if (isOver) {
-    act(() => void phone.store().dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: pastYear }));
+    const syllabusIds = [find(state.extraContents, { title: 'Roteiro do filtro' }).syllabus_id];
+    const interval = { ...pastYear, syllabusIds };
+    act(() => void phone.store().dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval }));
     await phone.wait();
   }
   expect(phone.sees('Roteiro do filtro')).toBe(true);

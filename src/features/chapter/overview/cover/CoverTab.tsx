@@ -1,6 +1,7 @@
 import { useNavigator } from '@/kit/contexts/NavigatorContext';
+import { BaseErrorComponent } from '@/kit/feedback/errorViews';
 import { Spinner } from '@/kit/feedback/Spinner';
-import type { ScrollableViewProps } from '@/kit/headers/ScrollViewWithSVP';
+import { type ScrollableViewProps, ScrollViewWithSVP } from '@/kit/headers/ScrollViewWithSVP';
 import type { ChapterTabKey } from '@/model/chapters/chapterTabs';
 import type { Chapter } from '@/model/models/Chapter';
 import type { Syllabus } from '@/model/records/syllabus';
@@ -8,6 +9,7 @@ import type { TagData } from '@/model/records/tags';
 import { defaultSubjectColors } from '@/model/subjects/knownSubjects';
 import { useIsStudent } from '@/store/hooks';
 import { OtherFeatureBody } from '@/ui/OtherFeatureBody';
+import { useOtherYearText } from '@/ui/syllabi/useOtherYearView';
 import { ChapterHighlightsScene } from '../../highlights/ChapterHighlightsScene';
 import { CoverContent, type CoverContentProps } from './CoverContent';
 
@@ -28,9 +30,18 @@ export function CoverTab({ name, ...props }: CoverContentProps & { name?: Chapte
   const isStudent = useIsStudent();
   const { chapter, syllabus, studentGroupId, studentGroupTags, scrollableViewProps } = props;
   const primaryColor = chapter.subject?.color ?? defaultSubjectColors.color;
+  const otherYear = useOtherYearText(syllabus?.id ?? '');
   if (name === 'content') return <CoverContent {...props} />;
   if (!name) return null;
   if (!syllabus) return <Spinner />;
+  // These lists are of the selected year, and what a teacher adds to them would go to the classes of the other one.
+  if (otherYear && name !== 'highlights') {
+    return (
+      <ScrollViewWithSVP scrollableViewProps={scrollableViewProps}>
+        <BaseErrorComponent helperText={otherYear} titleText="Ops..." />
+      </ScrollViewWithSVP>
+    );
+  }
 
   const ofChapter = { chapterId: chapter.id, syllabusId: syllabus.id, scrollableViewProps };
   const ofClass = { navigator, isTabActive: false, studentGroupId, studentGroupTags };
