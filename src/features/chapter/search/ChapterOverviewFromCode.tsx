@@ -4,6 +4,7 @@ import { EventLogger } from '@/common/reports/EventLogger';
 import { getChapterCodesMappingResource } from '@/data/selectors/chapters';
 import { getOfficialCollectionsWithPublishedChapterIds } from '@/data/selectors/collectionResources';
 import { getChapterDescriptionFromCollection } from '@/data/selectors/collections';
+import { getSelectedSyllabusInterval } from '@/data/selectors/syllabusIntervals';
 import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { PlaceContext } from '@/kit/contexts/PlaceContext';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
@@ -31,19 +32,22 @@ export function ChapterOverviewFromCode(props: CodeProps) {
   const chapterIds = useAppSelector(getChapterCodesMappingResource);
   const officialCollections = useAppSelector(getOfficialCollectionsWithPublishedChapterIds);
   const syllabi = useAppSelector(getSyllabiResource);
+  const selected = useAppSelector(getSelectedSyllabusInterval);
   return (
     <ResourceDependency leave="back" resources={{ chapterIds, officialCollections, syllabi }}>
       {(data) => {
         const chapterId = data.chapterIds[chapterCode.toUpperCase()];
         if (!chapterId) return <ChapterFromCodeNotFound navigator={navigator} />;
         const planning = data.syllabi.filter((syllabus) => getSyllabusChapterIds(syllabus).includes(chapterId));
+        // The lists of a chapter are those of the selected year. Late in the year teachers also plan the next one.
+        const ofSelectedYear = planning.find(({ id }) => selected?.syllabusIds.includes(id));
         const collection = data.officialCollections.find(({ chapterIds: published }) => published.includes(chapterId));
         return (
           <FoundChapter
             {...props}
             chapterId={chapterId}
             collectionId={collection?.collectionId}
-            syllabus={maxBy(planning, ({ year }) => year)}
+            syllabus={ofSelectedYear ?? maxBy(planning, ({ year }) => year)}
           />
         );
       }}
@@ -55,7 +59,7 @@ interface FoundChapterProps extends CodeProps {
   chapterId: string;
   /** The newest collection in which the chapter is published. */
   collectionId?: string;
-  /** Of the syllabi that plan the chapter, the one of the latest calendar year. */
+  /** Of the syllabi that plan the chapter, the one of the selected year, else that of the latest. */
   syllabus?: Syllabus;
 }
 
