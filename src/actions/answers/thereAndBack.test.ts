@@ -115,8 +115,8 @@ const rows = cases.flatMap(([what, place, from, to]) => [
 ]);
 
 /** The record without the time of its last change, which doesn't matter here. */
-const withoutTime = (record: (object & { trace?: Trace }) | null | undefined) =>
-  record?.trace?.at ? { ...record, trace: omit(record.trace, ['at']) } : record;
+const withoutTime = (record: (object & { trace?: Trace; changedAt?: string }) | null | undefined) =>
+  record && { ...record, changedAt: undefined, trace: record.trace && omit(record.trace, ['at']) };
 
 describe.each([
   ['at once', false],

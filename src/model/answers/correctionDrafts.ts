@@ -1,4 +1,5 @@
 import { pick } from 'es-toolkit';
+import { now } from '@/common/dateUtils';
 import type { ExerciseAnswerFeedback } from '@/model/records/answer';
 import {
   type CorrectedAnswer,
@@ -25,7 +26,8 @@ export function writeCorrection(
   const sent = held?.isSyncing ? [...(held.sent ?? []), getChangedFields(held)] : held?.sent;
   if (!sent && before !== undefined && saysTheSame(before, written)) return before;
   const { grade, comment } = written;
-  return { ...makeEmptyCorrection(homeworkId, written), grade, comment, needsSync: true, before, sent };
+  const changedAt = now().toISOString();
+  return { ...makeEmptyCorrection(homeworkId, written), grade, comment, needsSync: true, changedAt, before, sent };
 }
 
 /** The steps of a teacher who saves a correction or, with `publish`, hands it back. */
@@ -68,10 +70,20 @@ export function meetCorrection(
 ): ExerciseAnswerFeedback | null {
   if (!held?.needsSync || (isSaved && held.isSyncing)) return found;
   const below = found ?? makeEmptyCorrection(held.homeworkId, held);
-  const { grade, comment } = getChanges(held).reduce((now, step) => withCorrectionStep(now, step), below);
+  const changes = getChanges(held).filter(({ field }) => field !== 'grade' || !isGradedSince(held, found));
+  const { grade, comment } = changes.reduce((after, step) => withCorrectionStep(after, step), below);
   const draft = { ...held, grade, comment, before: found, sent: isSaved ? undefined : held.sent };
   // The last request may still arrive, with a text or grade that the teacher has changed since. So the draft must be
   // sent again, even if it says the same as `found`.
   const isOpen = draft.sent?.slice(-1).some((one) => isOther(one, draft, 'grade') || isOther(one, draft, 'comment'));
   return saysTheSame(found, draft) && !isOpen ? found : draft;
+}
+
+/**
+ * Whether somebody else, or this teacher on another device, has given the answer another grade after the change that is
+ * not saved yet: of two grades the later one counts. A grade that this device has sent itself may also arrive late.
+ */
+function isGradedSince({ before, changedAt, sent = [] }: ExerciseAnswerFeedback, found: ExerciseAnswerFeedback | null) {
+  const isNew = before !== undefined && [before, ...sent].every((one) => !isAlike(one, found, 'grade'));
+  return isNew && Date.parse(found?.updatedAt ?? '') > Date.parse(changedAt ?? '');
 }

@@ -58,6 +58,8 @@ export interface ExerciseAnswerFeedback {
   updatedAt?: string | null;
   /** A teacher has changed the correction since the school received it. */
   needsSync: boolean;
+  /** When that was, as an ISO time. Absent in what older app versions have stored. */
+  changedAt?: string;
   /** The correction was sent as it is now, and may have arrived. */
   isSyncing: boolean;
   /** The correction from before the changes; null if there was none. Absent in what older app versions have stored. */

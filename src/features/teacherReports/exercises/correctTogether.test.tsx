@@ -190,6 +190,27 @@ test('who writes a comment again after a failed save leaves the grade alone that
   expect(held()).toEqual([[name, '75%', 'E o açúcar?', false]]);
 });
 
+test('a grade that was left unsaved replaces none that was given on another device since', async () => {
+  const { people, names, held, line } = await openEssay(2, 'caio', 'caio');
+  const [phone, tablet] = people;
+  const [name = '', other = ''] = names;
+  await phone?.grade(name, '25%');
+  await phone?.back();
+  await phone?.answerAlert('Sair');
+  await tablet?.wait(60_000);
+  await tablet?.grade(name, '100%');
+  await tablet?.giveBack();
+  phone?.kill();
+  line.sleep(86_400_000);
+  await phone?.restart();
+  await phone?.grade(other, '50%');
+  await phone?.giveBack();
+  expect(held()).toEqual([
+    [name, '100%', null, true],
+    [other, '50%', null, true],
+  ]);
+});
+
 test('a student who has left keeps nobody from saving and returning what the others get', async () => {
   const { people, exam, names, held } = await openEssay(3, 'caio');
   const [caio] = people;
