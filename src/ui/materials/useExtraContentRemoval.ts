@@ -1,15 +1,18 @@
 import { useCallback } from 'react';
 import { deleteMaterial } from '@/actions/saveMaterial';
 import { logError } from '@/common/reports/log';
+import { joinWords } from '@/common/stringUtils';
+import { getOrganizationStudentGroupsResource } from '@/data/selectors/studentGroups';
 import type { ExtraContentData } from '@/model/records/materials';
 import { show } from '@/platform/alerts';
-import { useAppDispatch } from '@/store/hooks';
+import { useAppDispatch, useGetState } from '@/store/hooks';
 import { triggerNotification } from '@/store/notifications/notification';
 
 /** How one screen asks before a deletion. */
 interface Question {
   title: string;
-  message: string;
+  /** The pronoun for what is deleted. */
+  pronoun: 'ele' | 'ela';
   cancel: string;
 }
 
@@ -17,8 +20,9 @@ interface Question {
  * Asks, and then deletes the material for all its classes. `onConfirm` runs before the school answers. If the deletion
  * fails, a notice says so, even after the teacher has left the screen.
  */
-export function useExtraContentRemoval({ title, message, cancel }: Question) {
+export function useExtraContentRemoval({ title, pronoun, cancel }: Question) {
   const dispatch = useAppDispatch();
+  const getState = useGetState();
   return useCallback(
     (extraContent: ExtraContentData, onConfirm?: () => void) => {
       const remove = async () => {
@@ -30,11 +34,14 @@ export function useExtraContentRemoval({ title, message, cancel }: Question) {
           dispatch(triggerNotification('Erro ao atualizar os dados.', 'error'));
         }
       };
-      show(title, message, [
+      const { data: groups } = getOrganizationStudentGroupsResource(getState());
+      const names = (extraContent.studentGroupIds ?? []).flatMap((id) => groups?.[id]?.name ?? []);
+      const losers = names.length > 1 ? `${joinWords(names)} não terão` : 'Sua turma não terá';
+      show(title, `${losers} mais acesso a ${pronoun}`, [
         { text: cancel, style: 'cancel' },
         { text: 'Excluir', style: 'destructive', onPress: () => void remove().catch(logError) },
       ]);
     },
-    [dispatch, title, message, cancel],
+    [dispatch, getState, title, pronoun, cancel],
   );
 }

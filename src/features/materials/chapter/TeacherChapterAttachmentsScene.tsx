@@ -19,9 +19,9 @@ import { TeacherAttachmentList } from './TeacherAttachmentList';
 
 const question = {
   title: 'Deseja excluir o material?',
-  message: 'Sua turma não terá mais acesso a ele',
+  pronoun: 'ele',
   cancel: 'Voltar',
-};
+} as const;
 
 /** The tab "Materiais" of a chapter for teachers and coordinators. */
 export function TeacherChapterAttachmentsScene(props: BodyProps['teacher-chapter-materials']) {

@@ -69,9 +69,9 @@ export function ViewExtraContentScene(props: ViewExtraContentSceneProps) {
 
 const question = {
   title: 'Deseja deletar este conteúdo?',
-  message: 'Sua turma não terá mais acesso a ele',
+  pronoun: 'ele',
   cancel: 'Cancelar',
-};
+} as const;
 
 interface ViewExtraContentProps extends ViewExtraContentSceneProps {
   extraContents: readonly TeacherExtraContent[];

@@ -250,6 +250,17 @@ test.each<[string, Fault]>([
   expect(state.extraContents.map(({ title }) => title)).toEqual(['Passeio']);
 });
 
+test.each([
+  [['6º A'], 'Sua turma não terá mais acesso a ela'],
+  [['6º A', '6º B'], '6º A e 6º B não terão mais acesso a ela'],
+])('whoever deletes a post for %j reads who will lose it', async (names, message) => {
+  share({ title: 'Prova', student_group_ids: names.map((name) => find(state.studentGroups, { name }).id) });
+  const caio = await openWall('caio');
+  await choose(caio, 'Excluir');
+  expect(device.alerts[0]?.message).toBe(message);
+  device.press('Cancelar');
+});
+
 test('what a teacher writes and corrects stands on the wall at once, and the class sees it', async () => {
   share({ title: 'Passeio', ...ago(2) });
   const caio = await openWall('caio');

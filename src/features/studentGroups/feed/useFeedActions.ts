@@ -30,9 +30,9 @@ interface Shown {
 
 const question = {
   title: 'Deseja excluir a postagem?',
-  message: 'Sua turma não terá mais acesso a ela',
+  pronoun: 'ela',
   cancel: 'Cancelar',
-};
+} as const;
 
 /** What can be done on the wall. The functions stay the same: else every post would be drawn again. */
 export function useFeedActions(shown: Shown) {
