@@ -24,7 +24,8 @@ async function openSampleSchool() {
 
   async function load<Data>(select: ResourceSelector<Data>, force = false): Promise<NonNullable<Data>> {
     for (let round = 0; round < 4 && (force || select(store.getState()).status !== 'success'); round++) {
-      await fetchResources([select(store.getState())], store.dispatch, store.getState().user, { force });
+      const { user } = store.getState();
+      await fetchResources([select(store.getState())], store.dispatch, user, { force, isPulled: force });
       force = false;
     }
     const { data, lastFetchError, status } = select(store.getState());

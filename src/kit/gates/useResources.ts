@@ -44,7 +44,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   });
 
   const requestRefresh = () => {
-    if (!isRefreshing(resources)) void fetch(resources, { force: true });
+    if (!isRefreshing(resources)) void fetch(resources, { force: true, isPulled: true });
   };
   const requestRetry = () => {
     if (check.status === 'transient_error') requestRefresh();

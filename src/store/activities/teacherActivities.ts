@@ -1,5 +1,6 @@
 import { groupBy, omit, pick } from 'es-toolkit';
 import { changeEntries, changeEntry } from '@/common/changes';
+import { now } from '@/common/dateUtils';
 import { keyById } from '@/common/keyById';
 import { readRefusal } from '@/data/network/readRefusal';
 import { keyedResourceReducer } from '@/data/resources/state/resourceReducer';
@@ -9,7 +10,10 @@ import type { Activity, StudentScoring } from '@/model/records/activity';
 import type { AppAction } from '../actionTable';
 import { byInterval } from '../payloads';
 
-type ActivityList = ResourceState<Record<string, Activity>>;
+interface ActivityList extends ResourceState<Record<string, Activity>> {
+  /** When a coordinator's list was last complete: an ISO time by the school's clock. Stays when the list gets old. */
+  wholeAt?: string;
+}
 type ActivityLists = Record<string, ActivityList>;
 
 const fetchedByInterval = keyedResourceReducer('activitiesResource', byInterval);
@@ -17,6 +21,12 @@ const fetchedByInterval = keyedResourceReducer('activitiesResource', byInterval)
 /** The activities that a teacher or coordinator has access to, keyed by interval. */
 export function activitiesResource(state: ActivityLists = {}, action: AppAction): ActivityLists {
   switch (action.type) {
+    case 'ACTIVITIESRESOURCE_FETCH_SUCCESS': {
+      const after = fetchedByInterval(state, action);
+      return after === state || !action.user?.isCoordinator()
+        ? after
+        : changeEntry(after, byInterval(action.params), (list) => list && { ...list, wholeAt: now().toISOString() });
+    }
     case 'ACTIVITIES_UPSERT_SUCCESS':
       return changeHeld(state, byInterval(action.params), (list) => makeStale(write(list, action.homeworks)));
     case 'ACTIVITY_SAVED':
