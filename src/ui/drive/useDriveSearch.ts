@@ -54,7 +54,12 @@ export function useDriveSearch(text: string, accessToken: string | null) {
     load.current = (pageToken) => {
       const page = { q: getQuery(text), orderBy: 'name_natural', pageSize: '50', ...(pageToken && { pageToken }) };
       listFiles(accessToken, page, signal).then(
-        (files) => signal.aborted || dispatch({ type: 'loaded files', page: files }),
+        (found) => {
+          if (signal.aborted) return;
+          // Google may send empty pages before the last one. An empty list has no end that could ask for the next.
+          if (found.nextPageToken && found.files.length === 0) load.current?.(found.nextPageToken);
+          else dispatch({ type: 'loaded files', page: found });
+        },
         () => signal.aborted || dispatch({ type: 'error' }),
       );
     };
