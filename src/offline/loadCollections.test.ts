@@ -68,7 +68,7 @@ it('sees a change of the list after a load that failed, and fills a store that w
   const serve = (...list: object[]) => {
     publisher.answers[`${platformUrl}/collections`] = () => Response.json(list);
   };
-  publisher.answers['/k9/'] = () => new Response('', { status: 404 });
+  publisher.answers['/k9/'] = () => new Response('', { status: 500 });
   serve(listed, { ...listed, id: 'k9' });
   await load();
   expect(collections().error).toBe(true);
@@ -134,10 +134,24 @@ it('fetches anew what an older version has kept although it was cut short', asyn
   expect(chapterIds()).toEqual(['c1', 'c2']);
 });
 
-it('fails as a whole when one index cannot be had', async () => {
+it('fails as a whole when no index can be had', async () => {
   publisher.answers[baseCollectionBundleURL] = () => new Response('', { status: 404 });
   await load();
   expect(collections()).toMatchObject({ fetched: false, error: true, objects: {} });
+});
+
+it.each([
+  [403, ['k1']],
+  [404, ['k1']],
+  [429, []],
+  [500, []],
+])('after a %d for the index of a new book, the others that open are %j', async (status, opened) => {
+  const chapter_info = { c1: {} };
+  publisher.answers[`${platformUrl}/collections`] = () =>
+    Response.json(['new', 'k1'].map((id) => ({ id, display_name: id, year: 2027, chapter_info })));
+  publisher.answers['/new/'] = () => new Response('', { status });
+  await load();
+  expect(Object.keys(collections().objects)).toEqual(opened);
 });
 
 it.each([

@@ -1,4 +1,6 @@
 import { isEqual, once } from 'es-toolkit';
+import { isOnlyDelayed, RequestError } from '@/common/RequestError';
+import { captureException } from '@/common/reports/captureException';
 import { getAvailableStorageSpaceMB } from '@/common/storageQuota';
 import type { Collection } from '@/model/records/chapter';
 import { getCollections } from '@/store/collections/getCollections';
@@ -26,10 +28,19 @@ export const loadCollections = sharedInSession<void>(async (dispatch, getState) 
     const list = readList(await reply.json());
 
     const loaded: Collection[] = [];
+    let refusal: unknown;
     for (const [index, listed] of list.entries()) {
-      loaded.push(await loadCollection(listed, held[listed.id], measureSpace));
+      try {
+        loaded.push(await loadCollection(listed, held[listed.id], measureSpace));
+      } catch (error) {
+        // One book that can't be had, such as next year's, must keep nobody from the others.
+        if (!isRefused(error)) throw error;
+        refusal = error;
+        captureException(error, { level: 'warning', tags: { location: 'offline/loadCollections' } });
+      }
       dispatch({ type: 'LOADING_COLLECTIONS_PROGRESS', progress: (index + 1) / list.length });
     }
+    if (refusal && loaded.length === 0) throw refusal;
     // If a student changes their class meanwhile, the store is emptied, and needs the unchanged collections, too.
     const { objects } = getCollections(getState());
     const collections = loaded.filter((one) => one !== held[one.id] || !objects[one.id]);
@@ -39,6 +50,9 @@ export const loadCollections = sharedInSession<void>(async (dispatch, getState) 
     dispatch({ type: 'COLLECTIONS_RECEIVE_ERROR', error });
   }
 });
+
+/** Whether there is no such index, or not for this person. After any other failure the next load may find it. */
+const isRefused = (error: unknown) => error instanceof RequestError && error.status < 500 && !isOnlyDelayed(error);
 
 /** Gives the record from the store if it is up to date, else a new one. */
 async function loadCollection(
