@@ -1,7 +1,7 @@
 import type { SegmentGroup } from '@/kit/contexts/SegmentContext';
 import type { User } from '@/model/models/User';
 import type { Activity } from '@/model/records/activity';
-import { isAssignment, isExam, isHomework, isHomeworkAtClassroom, isHomeworkAtHome, isOfflineActivity } from './kinds';
+import { isExam, isHomework, isHomeworkAtClassroom, isHomeworkAtHome, isOfflineActivity, isTypeKnown } from './kinds';
 import { getLifeCycleStatus } from './lifeCycle';
 
 type Reader = Pick<User, 'membershipId' | 'isCoordinator'>;
@@ -49,8 +49,7 @@ export function getActivityOptions(
   const isAuthor = activity.authorId === reader.membershipId;
   const isFinal = segment === 'final';
   if (!isIntervalCurrent) {
-    const isKnown = isExam(activity) || isHomework(activity) || isAssignment(activity);
-    return isFinal && isKnown && (isAuthor || reader.isCoordinator()) ? ['export'] : [];
+    return isFinal && isTypeKnown(activity) && (isAuthor || reader.isCoordinator()) ? ['export'] : [];
   }
   if (!isAuthor) return [];
   const status = getLifeCycleStatus(activity);

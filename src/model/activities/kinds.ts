@@ -52,6 +52,9 @@ const assignmentNames: Record<AssignmentType, string> = {
   'directed-study': 'Estudo Dirigido',
 };
 
+/** False for a type that is newer than this app. */
+export const isTypeKnown = ({ type }: Pick<Activity, 'type'>) => Object.hasOwn(typeNames, type);
+
 export const getSituationDisplayName = (situation?: IntendedSituation | null): string | undefined =>
   situation ? situationNames[situation] : undefined;
 

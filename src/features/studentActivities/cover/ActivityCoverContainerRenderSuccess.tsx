@@ -6,7 +6,7 @@ import { MobileAccessBlocker } from '@/kit/feedback/MobileAccessBlocker';
 import { useOneAtATime } from '@/kit/modals/useOneAtATime';
 import { hasExamStartedInAnotherSession } from '@/model/activities/access';
 import { EXAM_EVENTS, HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
-import { isAssignment, isExam } from '@/model/activities/kinds';
+import { isAssignment, isExam, isTypeKnown } from '@/model/activities/kinds';
 import type { Activity } from '@/model/records/activity';
 import type { JoinedSyllabus } from '@/model/records/syllabus';
 import { getSyllabusColor } from '@/model/syllabi/presentation';
@@ -42,7 +42,10 @@ export function ActivityCoverContainerRenderSuccess({ activity, syllabus, ...pro
   const teacher = useAppSelector(({ teachers }) => teachers[activity.authorId ?? '']);
   const progress = useAppSelector(getActivityProgressByIdGetter)([activity])[activity.id] ?? {};
   const numberedChapters = useNumberedChapters(activity, syllabus);
-  const isForComputers = useContext(SegmentContext) === 'initial' && !isNewInterface;
+  const isForSmallPupils = useContext(SegmentContext) === 'initial';
+  // Of a type that is newer than this app only the exercises can be answered. Without any, the hand-in would be empty.
+  const isUnanswerable = !isTypeKnown(activity) && activity.exerciseIds.length === 0;
+  const isForComputers = (isForSmallPupils && !isNewInterface) || isUnanswerable;
 
   const log = useActivityLog({ activity, syllabus, referrer: 'Activity Cover' });
   const logCover = (name: string) =>
