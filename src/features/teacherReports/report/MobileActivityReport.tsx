@@ -104,7 +104,7 @@ export function MobileActivityReport({
       }
       textColor={colors.NEUTRAL_LIGHTEST}
     >
-      {[`Atividade${activity.intendedSituation ? placeNames[activity.intendedSituation] : ''}`, className]
+      {[`Atividade${(activity.intendedSituation && placeNames[activity.intendedSituation]) ?? ''}`, className]
         .filter(Boolean)
         .join(' - ')}
     </Header>

@@ -135,13 +135,17 @@ test.each<[string, Parameters<typeof giveClass>[1]]>([
   ['no students', { assigned_students: [] }],
   ['a teacher who left', { author_id: 'gone' }],
   ['a type that is newer than the app', { type: 'quiz' as 'exam' }],
+  ['a place that is newer than the app', { intended_situation: 'lab' as 'home' }],
   ['points of 0', { points_by_question_id: { gone: 0 } }],
   ['a syllabus that left', { syllabus_id: 'gone' }],
 ])('with %s it opens, and can be left', async (_, odd) => {
   const line = openLine();
   const caio = await openReport(line, giveClass(line, odd).id);
   if (caio.sees('TURMA')) await caio.press('TURMA');
-  expect([caio.look(), await caio.leave()]).toEqual([expect.stringMatching(/Estudante|erro inesperado/), true]);
+  expect([caio.look(), await caio.leave()]).toEqual([
+    expect.stringMatching(/^(?!.*undefined).*(Estudante|erro inesperado)/),
+    true,
+  ]);
 });
 
 test('an activity that is newer than the list on the device opens all the same', async () => {
