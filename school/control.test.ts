@@ -52,6 +52,21 @@ it('can fail, be slow, and never answer until the sender gives up', async () => 
   expect(await name()).toBe('Lia Moreira Sabino');
 });
 
+it('sends a part of a file while that is the same, unless it is told to know no parts', async () => {
+  const { school } = await open();
+  const load = async (headers: Record<string, string>) => {
+    const reply = await school.fetch(new Request('http://school.test/cdn/portraits/lia.png', { headers }));
+    const { length } = new Uint8Array(await reply.arrayBuffer());
+    return { status: reply.status, length, tag: reply.headers.get('ETag') ?? '' };
+  };
+  const Range = 'bytes=10-29';
+  const { length, tag } = await load({});
+  expect(await load({ Range, 'If-Range': tag })).toEqual({ status: 206, length: 20, tag });
+  expect(await load({ Range, 'If-Range': '"old"' })).toEqual({ status: 200, length, tag });
+  school.control.fault({ kind: 'send whole', path: '/portraits/' });
+  expect(await load({ Range })).toEqual({ status: 200, length, tag });
+});
+
 it('lists what it received, over the line too', async () => {
   const { school, lia } = await open();
   await lia.get('/subjects');

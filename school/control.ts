@@ -14,6 +14,8 @@ export type Fault = {
   | { kind: 'fail'; status: number; body?: unknown }
   /** The school does what it was asked, but the connection breaks before the reply. */
   | { kind: 'lose reply' }
+  /** Whoever asks for a part of a file gets all of it. */
+  | { kind: 'send whole' }
   /** The connection breaks at once, and the request reaches the school later. */
   | { kind: 'land late'; ms: number }
   | { kind: 'refuse connection' }
@@ -100,6 +102,11 @@ export const createControl = (publishAgain: (chapterId: string, correct?: Correc
             status: fault.status,
             headers: { 'Content-Type': 'application/json' },
           });
+        case 'send whole': {
+          const { method, headers } = request;
+          const others = [...headers].filter(([name]) => name !== 'range');
+          return answer(new Request(request.url, { method, headers: others }));
+        }
         case 'lose reply':
           await answer(request);
           throw new BrokenLine();

@@ -16,10 +16,12 @@ export const packChapter = ({ chapter, file }: BookChapter, toJson: (value: unkn
   const content = JSON.parse(JSON.stringify(chapter, leaveOutSolutions));
   const files = filesOf(content).map((name) => [`static/${name}`, file(name) ?? new Uint8Array()] as const);
   const _checks = Object.fromEntries(files.map(([path, { length }]) => [path, { size: length }]));
-  return zipSync({
+  const entries = {
     'chapter.json': strToU8(toJson({ _checks, ...content })),
-    ...Object.fromEntries(files.map(([path, bytes]) => [path, [bytes, { level: 0 }]])),
-  });
+    ...Object.fromEntries(files.map(([path, bytes]) => [path, [bytes, { level: 0 }] as const])),
+  };
+  // With the present time in it, each request would get other bytes.
+  return zipSync(entries, { mtime: chapter.updated_at });
 };
 
 /** What authors change in a chapter: gets the JSON of the chapter, and of each exercise by itself. */

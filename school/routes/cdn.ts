@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { type Context, Hono } from 'hono';
 
 import { chapterAddress } from '../content/addresses';
@@ -17,11 +18,17 @@ const types: Record<string, string> = {
   zip: 'application/zip',
 };
 
-/** A file, or the part of it that a video player asks for. */
+/** A file, or the part of it that is asked for, unless it has changed since the first part. */
 const fileReply = (c: Context, content: Uint8Array, type: string): Response => {
-  const headers = { 'Content-Type': type, 'Accept-Ranges': 'bytes', 'Cross-Origin-Resource-Policy': 'cross-origin' };
+  const ETag = `"${createHash('sha1').update(content).digest('hex')}"`;
+  const headers = {
+    'Content-Type': type,
+    'Accept-Ranges': 'bytes',
+    'Cross-Origin-Resource-Policy': 'cross-origin',
+    ETag,
+  };
   const range = /^bytes=(\d+)-(\d*)$/.exec(c.req.header('Range') ?? '');
-  if (!range) return c.body(new Uint8Array(content), 200, headers);
+  if (!range || (c.req.header('If-Range') ?? ETag) !== ETag) return c.body(new Uint8Array(content), 200, headers);
   const from = Number(range[1]);
   const to = Math.min(range[2] ? Number(range[2]) : Number.POSITIVE_INFINITY, content.length - 1);
   if (from > to) return c.body(null, 416, { 'Content-Range': `bytes */${content.length}` });

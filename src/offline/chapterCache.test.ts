@@ -185,10 +185,10 @@ it('makes more room for a large chapter, which has to be unpacked beside its arc
 
 it('leaves a chapter whole that was in use when the last room was made', async () => {
   await install('read', 'last');
-  await files.writeText(`${bundlesRootFolder}/chapterTemp/left`, '');
+  await files.writeText(`${bundlesRootFolder}/exercises/left`, '');
   const release = app.holdChapter({ id: 'read', collectionId: 'k1' });
   device.cut((step) => {
-    if (step.endsWith('chapterTemp')) release();
+    if (step.endsWith('exercises')) release();
     return undefined;
   });
   device.freeBytes(50 * MB);

@@ -57,7 +57,8 @@ export function createPublisher(collectionId = 'k1') {
   const hrefOf = (id: string) => `${base}/${id}/${stampOf(versions.get(id) ?? 1)}_chapter.zip`;
 
   const archiveOf = (id: string, files: Zippable = {}) => {
-    const picture = `${id} drawn for ${versions.get(id)}`.padEnd(publisher.pictureSize);
+    const version = versions.get(id);
+    const picture = `${id} drawn for ${version}`.padEnd(publisher.pictureSize, `, ${version}`);
     const chapter = {
       _checks: { '/static/a.png': { size: picture.length } },
       id,
@@ -67,7 +68,9 @@ export function createPublisher(collectionId = 'k1') {
       thumbnail: 'bundle://static/a.png',
       cards: [{ id: 'card', boxes: [] }],
     };
-    return zipSync({ 'chapter.json': strToU8(JSON.stringify(chapter)), 'static/a.png': strToU8(picture), ...files });
+    const entries: Zippable = { 'chapter.json': strToU8(JSON.stringify(chapter)), 'static/a.png': strToU8(picture) };
+    // The same bytes for each request, as large as the picture.
+    return zipSync({ ...entries, ...files }, { level: publisher.pictureSize ? 0 : 6, mtime: '2026-03-04' });
   };
 
   const indexEntry = (id: string) => {

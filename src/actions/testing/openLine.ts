@@ -167,7 +167,9 @@ export function openLine(start = new Date('2026-05-12T10:00:00')) {
     /** Without a line requests fail, also those under way. */
     setOnline(to: boolean) {
       isOnline = to;
-      if (!isOnline) for (const fail of underWay) fail();
+      if (isOnline) return;
+      for (const fail of underWay) fail();
+      for (const { left } of transfers.splice(0)) bytes -= left;
     },
 
     wait,

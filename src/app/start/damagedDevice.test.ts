@@ -141,6 +141,7 @@ test.each(Object.keys(damages))(
 
 test('with a full disk at each first write the app opens, and so do the chapters on the device', async () => {
   await restore();
+  fs.mkdirSync(`${folders.documents}/contentData/chapterTemp/left`, { recursive: true });
   const written = new Set<string>();
   const refuseFirst = (step: string) => {
     if (written.has(step)) return undefined;

@@ -25,8 +25,8 @@ type Asked<N extends ResourceName> = [
   dependencies: unknown[],
   /** What the store holds of the resource so far. */
   resource: ResourceState,
-  /** Whether somebody has pulled the list down: then all of it is fetched anew. */
-  isPulled?: boolean,
+  /** Whether nobody has pressed anything for it. */
+  isUnasked?: boolean,
 ];
 
 /** The configurations of one file, keyed by the names of their resources. */

@@ -24,8 +24,7 @@ async function openSampleSchool() {
 
   async function load<Data>(select: ResourceSelector<Data>, force = false): Promise<NonNullable<Data>> {
     for (let round = 0; round < 4 && (force || select(store.getState()).status !== 'success'); round++) {
-      const { user } = store.getState();
-      await fetchResources([select(store.getState())], store.dispatch, user, { force, isPulled: force });
+      await fetchResources([select(store.getState())], store.dispatch, store.getState().user, { force });
       force = false;
     }
     const { data, lastFetchError, status } = select(store.getState());

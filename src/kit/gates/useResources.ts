@@ -44,7 +44,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
   });
 
   const requestRefresh = () => {
-    if (!isRefreshing(resources)) void fetch(resources, { force: true, isPulled: true });
+    if (!isRefreshing(resources)) void fetch(resources, { force: true });
   };
   const requestRetry = () => {
     if (check.status === 'transient_error') requestRefresh();
@@ -59,7 +59,7 @@ export function useResources<Specs extends ResourceSpecs>(specs: Specs) {
     const failed = getFetchableDependencies(resources).filter(didFail);
     const again = hasFailed && failed.length === 0 ? resources : failed;
     if (hasFailed) setCheck(startCheck(specs));
-    void fetch(again, { force: true, isUnasked: from !== 'line' });
+    void fetch(again, { force: true, isUnasked: true, ...(from === 'line' && { restMs: 0 }) });
     // Whoever closes the screen above was here a moment ago: what is younger than a minute is not fetched again.
     void fetch(resources, { isVisit: true, ...(from === 'above' && { restMs: minute }) });
   });

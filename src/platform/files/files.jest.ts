@@ -40,15 +40,17 @@ export const readBytes = (path: string): Promise<Uint8Array<ArrayBuffer>> =>
   run.look(async () => new Uint8Array(plain(() => fs.readFileSync(path))));
 
 /** Makes the folder, and replaces the file or adds to it. */
-export const writeBytes = (path: string, bytes: Uint8Array, add = false): Promise<void> =>
-  run.write(
+export const writeBytes = (path: string, bytes: Uint8Array, add = false): Promise<void> => {
+  const write = async (written: Uint8Array) => plain(() => (add ? fs.appendFileSync : fs.writeFileSync)(path, written));
+  return run.write(
     `write ${path}`,
     async () => {
       plain(() => fs.mkdirSync(parentOf(path), { recursive: true }));
-      plain(() => (add ? fs.appendFileSync : fs.writeFileSync)(path, bytes));
+      await write(bytes);
     },
-    async () => plain(() => fs.writeFileSync(path, bytes.subarray(0, bytes.length / 2))),
+    () => write(bytes.subarray(0, bytes.length / 2)),
   );
+};
 
 export async function freeBytes(): Promise<number> {
   if (storage.freeBytes === null) throw new Error('The free space is unknown');

@@ -35,6 +35,19 @@ export async function writeFile(path: string, content: Blob | BufferSource | str
   await stream.close();
 }
 
+/** The file must be there. */
+export async function addToFile(path: string, added: Blob): Promise<void> {
+  const file = await fileAt(path);
+  const worker = new Worker('/addToFile.js');
+  const failure = await new Promise((resolve) => {
+    worker.onmessage = ({ data }) => resolve(data);
+    worker.onerror = resolve;
+    worker.postMessage({ file, added });
+  });
+  worker.terminate();
+  if (failure) throw failure;
+}
+
 const isMissing = (error: unknown) => error instanceof DOMException && error.name === 'NotFoundError';
 
 async function lookAt(path: string): Promise<{ isFolder: boolean; size: number } | null> {

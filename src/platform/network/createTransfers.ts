@@ -2,6 +2,7 @@ import { limitAsync } from 'es-toolkit';
 import { copy, folders, look, makeFolder, move, remove } from '@/platform/files/files';
 import { nameOf, parentOf } from '@/platform/files/paths';
 import { uuid } from '@/platform/random';
+import * as parts from './downloadInParts';
 
 export class StatusError extends Error {
   constructor(readonly status: number) {
@@ -30,19 +31,22 @@ export type UploadOptions = {
 
 export type Reply = { status: number; body: string };
 
+type OnBytes = (received: number, total: number | null | undefined) => void;
+
 type Transfer<Result> = { done: Promise<Result>; stop(): unknown };
 
 type TransferSteps = {
   /**
-   * Writes the reply into the file and gives its status. `total` is null if nobody knows it, and undefined while it may
-   * still become known.
+   * Writes the reply into the file. `total` is null if nobody knows it, and undefined while it may still become known.
    */
   receive(
     url: string,
     path: string,
-    sizeHeader: string | undefined,
-    onBytes: (received: number, total: number | null | undefined) => void,
-  ): Transfer<number>;
+    options: { headers?: Record<string, string>; sizeHeader?: string },
+    onBytes: OnBytes,
+  ): Transfer<parts.Received>;
+  /** Adds the content of one file to another, never all of it in memory. */
+  append(from: string, to: string): Promise<void>;
   /** Sends the file as the one part of a form, under its own name. For another name, `upload` makes a copy. */
   send(
     url: string,
@@ -90,28 +94,53 @@ async function within<Result>(limit: ReturnType<typeof createLimit>, { done, sto
 /** Systems let few requests to one host through at once. A file that waits behind them would use up its `idleMs`. */
 const uploadsAtOnce = 3;
 
-export function createTransfers({ receive, send }: TransferSteps) {
+export function createTransfers({ receive, append, send }: TransferSteps) {
   const inTurn = limitAsync((upload: () => Promise<Reply>) => upload(), uploadsAtOnce);
+
+  const ask = async (
+    url: string,
+    path: string,
+    { idleMs = 30_000, sizeHeader }: DownloadOptions,
+    onBytes: OnBytes,
+    headers: Record<string, string> = {},
+  ) => {
+    const limit = createLimit(idleMs);
+    const onSomeBytes: OnBytes = (received, total) => {
+      limit.restart();
+      onBytes(received, total);
+    };
+    const reply = await within(limit, receive(url, path, { headers, sizeHeader }, onSomeBytes));
+    const isPastEnd = 'Range' in headers && reply.status === 416;
+    if (reply.status >= 400 && !isPastEnd) throw new StatusError(reply.status);
+    return reply;
+  };
+  const reporting = ({ onProgress }: DownloadOptions): OnBytes => {
+    const report = tenASecond(onProgress);
+    return (received, total) => {
+      if (total !== undefined) report(received, total);
+    };
+  };
+
   return {
     /** The file is replaced once the whole reply is there. */
     async download(url: string, toPath: string, options: DownloadOptions = {}): Promise<void> {
       const part = `${toPath}.part`;
-      const report = tenASecond(options.onProgress);
       await makeFolder(parentOf(toPath));
-      const limit = createLimit(options.idleMs ?? 30_000);
-      const onBytes = (received: number, total: number | null | undefined) => {
-        limit.restart();
-        if (total !== undefined) report(received, total);
-      };
       try {
-        const status = await within(limit, receive(url, part, options.sizeHeader, onBytes));
-        if (status >= 400) throw new StatusError(status);
+        await ask(url, part, options, reporting(options));
         await move(part, toPath);
       } catch (error) {
         await remove(part).catch(() => {});
         throw error;
       }
     },
+
+    downloadInParts: (url: string, path: string, options: DownloadOptions = {}): Promise<void> =>
+      parts.downloadInParts(url, path, {
+        ask: (part, headers, onBytes) => ask(url, part, options, onBytes, headers),
+        append,
+        onProgress: reporting(options),
+      }),
 
     /** Resolves for any status. */
     async upload(url: string, path: string, options: UploadOptions): Promise<Reply> {

@@ -1,5 +1,6 @@
 import { readBytes, writeBytes } from '@/platform/files/files.jest';
 import { nameOf } from '@/platform/files/paths';
+import { line, noNetwork } from '@/platform/pretend/pretend';
 import { ended } from '@/platform/pretend/pretendRun';
 import { createTransfers } from './createTransfers';
 import { send as request } from './http';
@@ -12,24 +13,32 @@ const lineEnd = '\r\n';
 const inRun = <T>(work: Promise<T>): Promise<T> =>
   Promise.race([work, ended().then(() => Promise.reject(new Error('This run of the app is over')))]);
 
-export const { download, upload } = createTransfers({
-  receive(url, path, sizeHeader, onBytes) {
+export const { download, downloadInParts, upload } = createTransfers({
+  receive(url, path, { headers, sizeHeader }, onBytes) {
     const stop = new AbortController();
+    const signal = AbortSignal.any([stop.signal, line.cut.signal]);
+    const cut = new Promise<never>((_, reject) => {
+      signal.addEventListener('abort', () => reject(noNetwork()));
+    });
+    cut.catch(() => {});
     const receive = async () => {
-      const reply = await request(url, { signal: stop.signal });
+      const reply = await request(url, { headers, signal: stop.signal });
       const length = reply.headers.get('Content-Length') ?? (sizeHeader && reply.headers.get(sizeHeader));
       await writeBytes(path, new Uint8Array());
       let received = 0;
       const chunks = reply.body?.getReader();
-      for (let next = await chunks?.read(); next?.value; next = await chunks?.read()) {
+      const read = () => Promise.race([chunks?.read(), cut]);
+      for (let next = await read(); next?.value; next = await read()) {
         received += next.value.length;
         onBytes(received, Number(length) || null);
         await writeBytes(path, next.value, true);
       }
-      return reply.status;
+      return reply;
     };
     return { done: inRun(receive()), stop: () => stop.abort() };
   },
+
+  append: async (from, to) => writeBytes(to, await readBytes(from), true),
 
   send(url, path, { field, type, headers }, onProgress) {
     const stop = new AbortController();

@@ -1,18 +1,22 @@
-import { openFile, readFile } from '@/platform/files/files.web';
+import { addToFile, openFile, readFile } from '@/platform/files/files.web';
 import { nameOf } from '@/platform/files/paths';
 import { line, noNetwork } from '@/platform/pretend/pretend';
 import { createTransfers, type Reply } from './createTransfers';
 
 export { StatusError } from './createTransfers';
 
-export const { download, upload } = createTransfers({
-  receive(url, path, sizeHeader, onBytes) {
+/** Browsers word a broken connection in several ways. A full disk keeps its error. */
+function fail(error: unknown): never {
+  throw error instanceof DOMException && error.name === 'QuotaExceededError' ? error : noNetwork();
+}
+
+export const { download, downloadInParts, upload } = createTransfers({
+  receive(url, path, { headers, sizeHeader }, onBytes) {
     const stop = new AbortController();
     const receive = async () => {
       const signal = AbortSignal.any([stop.signal, line.cut.signal]);
-      const reply = await fetch(url, { signal }).catch(() => {
-        throw noNetwork();
-      });
+      // With its cache, a browser would let one part of a file wait for another.
+      const reply = await fetch(url, { headers, signal, cache: 'no-store' }).catch(fail);
       const length = reply.headers.get('Content-Length') ?? (sizeHeader && reply.headers.get(sizeHeader));
       const file = await openFile(path);
       let received = 0;
@@ -23,8 +27,8 @@ export const { download, upload } = createTransfers({
           next.enqueue(chunk);
         },
       });
-      await reply.body?.pipeThrough(count).pipeTo(file);
-      return reply.status;
+      await reply.body?.pipeThrough(count).pipeTo(file).catch(fail);
+      return reply;
     };
     const done = receive();
     return {
@@ -35,6 +39,8 @@ export const { download, upload } = createTransfers({
       },
     };
   },
+
+  append: async (from, to) => addToFile(to, await readFile(from)),
 
   send(url, path, { field, type, headers }, onProgress) {
     const request = new XMLHttpRequest();

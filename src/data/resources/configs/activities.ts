@@ -88,8 +88,9 @@ export const activities = {
   },
   activitiesResource: {
     maxAge: hour,
-    getter: (user, { syllabusInterval }, _, __, isPulled) =>
-      user.isCoordinator() && !isPulled
+    // Whoever pulls the list down expects all of it anew.
+    getter: (user, { syllabusInterval }, _dependencies, _resource, isUnasked) =>
+      user.isCoordinator() && isUnasked
         ? askForNews(user, syllabusInterval)
         : askForAccessible(user, { syllabusInterval }),
   },

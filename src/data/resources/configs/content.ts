@@ -13,8 +13,8 @@ export const content = {
   chapterResource: {
     maxAge: day,
     useCustomActions: true,
-    getter: (_, { chapterId, collectionId, syllabusId }) =>
-      loadChapterForCollection(chapterId, collectionId, syllabusId),
+    getter: (_, { chapterId, collectionId, syllabusId }, _dependencies, _resource, isUnasked) =>
+      loadChapterForCollection(chapterId, collectionId, syllabusId, false, false, isUnasked),
   },
   collectionsResource: { useCustomActions: true, getter: () => loadCollections() },
   exerciseFromBundleResource: {

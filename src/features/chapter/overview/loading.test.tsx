@@ -14,7 +14,8 @@ async function openWithArchive(title: string, answer: Answer) {
   const archives = { asked: 0, answer };
   const app = await pressChapter('lia', title, {}, ({ school }) => {
     device.school((request) => {
-      if (!request.url.endsWith('.zip')) return school.fetch(request);
+      const isBegun = /^bytes=[1-9]/.test(request.headers.get('Range') ?? '');
+      if (!request.url.endsWith('.zip') || isBegun) return school.fetch(request);
       archives.asked += 1;
       return archives.answer(async () => school.fetch(request));
     });

@@ -1,0 +1,135 @@
+import { clamp, noop } from 'es-toolkit';
+import { look, makeFolder, move, readText, remove, writeText } from '@/platform/files/files';
+import { parentOf } from '@/platform/files/paths';
+
+/** In bytes. */
+const shortestPart = 256 * 1024;
+const longestPart = 8 * 1024 ** 2;
+/** In ms. A part is about as long as what comes in this time: no more is lost when the line breaks. */
+const partMs = 2000;
+
+/** What is known of a file of which the first parts have come. It lies beside the file. */
+interface Note {
+  url: string;
+  /** Changes with the content. */
+  tag: string;
+  /** In bytes. */
+  total: number;
+  /** When the first part came, in ms since 1970. */
+  since: number;
+}
+
+const noteOf = (path: string) => `${path}.json`;
+
+/** What `downloadInParts` has left at a path, to go on with. `size` is in bytes. */
+export async function readBegun(path: string): Promise<(Note & { size: number }) | null> {
+  const text = await readText(noteOf(path));
+  const size = (await look(path))?.size;
+  if (!text || !size) return null;
+  try {
+    const note = JSON.parse(text) as Note;
+    return size <= note.total ? { ...note, size } : null;
+  } catch {
+    return null;
+  }
+}
+
+export type Received = { status: number; headers: Headers };
+
+/** Which part a reply says it is. Null if parts of two versions could look alike: a weak tag may outlive a change. */
+function readPart({ headers }: Received) {
+  const [, from, to, total] = /^bytes (\d+)-(\d+)\/(\d+)$/.exec(headers.get('Content-Range') ?? '') ?? [];
+  const tag = [headers.get('ETag'), headers.get('Last-Modified')].find((one) => one && !one.startsWith('W/'));
+  return total && tag ? { from: Number(from), size: Number(to) + 1 - Number(from), total: Number(total), tag } : null;
+}
+
+interface Steps {
+  /** Receives one reply into a file. Rejects for an error, but not for a part that the server lacks (416). */
+  ask(path: string, headers: Record<string, string>, onBytes: Steps['onProgress']): Promise<Received>;
+  /** Adds the content of one file to another. */
+  append(from: string, to: string): Promise<void>;
+  /** `total` is undefined while it may still become known. */
+  onProgress(received: number, total: number | null | undefined): void;
+}
+
+/**
+ * Lets a large file grow at `path`. It is whole when this resolves. After a failure, the next call goes on from there,
+ * also in another run of the app. A server that knows no parts sends the whole file each time.
+ */
+export async function downloadInParts(url: string, path: string, { ask, append, onProgress }: Steps): Promise<void> {
+  const left = await readBegun(path);
+  let begun = left?.url === url ? left : null;
+  let hasChanged = false;
+  let length = shortestPart;
+  let endedAt = performance.now();
+  /** A part is joined to the file while the next one comes, so they lie in two places by turns. */
+  let [part, other] = [`${path}.part`, `${path}.other`];
+  let joining = Promise.resolve();
+  /** The next part, which is asked for shortly before the last one ends: so the line never waits. */
+  let following: Promise<Received> | undefined;
+
+  const askForPart = (place: string, from: number, total?: number): Promise<Received> => {
+    const size = length;
+    const headers = { Range: `bytes=${from}-${from + size - 1}`, 'Accept-Encoding': 'identity' };
+    return ask(place, headers, (received, expected) => {
+      if (from !== (begun?.size ?? 0)) return;
+      // Phones know the status of a reply only at its end. Until then, its length tells whether it is a part.
+      const isPart = total === undefined ? expected === size : (expected ?? 0) <= size;
+      onProgress(isPart ? from + received : received, isPart ? total : expected);
+      if (following || !isPart || !total || from + size >= total || received < 0.9 * size) return;
+      const next = other;
+      following = joining.then(() => askForPart(next, from + size, total));
+      following.catch(noop);
+    });
+  };
+  const dropFollowing = async () => {
+    await following?.catch(noop);
+    following = undefined;
+  };
+  const takeWhole = async () => {
+    await remove(noteOf(path));
+    await move(part, path);
+  };
+  const begin = async (first: string, note: Note) => {
+    await remove(path);
+    await writeText(noteOf(path), JSON.stringify(note));
+    await move(first, path);
+  };
+
+  await makeFolder(parentOf(path));
+  try {
+    while (!begun || begun.size < begun.total) {
+      const from: number = begun?.size ?? 0;
+      const coming = following ?? askForPart(part, from, begun?.total);
+      following = undefined;
+      const reply = await coming;
+      const ms = performance.now() - endedAt;
+      endedAt += ms;
+      await joining;
+      if (reply.status !== 206 && reply.status !== 416) return await takeWhole();
+
+      const next = readPart(reply);
+      const isSameFile = !begun || (begun.tag === next?.tag && begun.total === next.total);
+      if (next && isSameFile && next.from === from && next.size === (await look(part))?.size) {
+        const note: Note = begun ?? { url, tag: next.tag, total: next.total, since: Date.now() };
+        joining = begun ? append(part, path) : begin(part, note);
+        joining.catch(noop);
+        [part, other] = [other, part];
+        begun = { ...note, size: from + next.size };
+        length = clamp(Math.round((next.size / ms) * partMs), shortestPart, longestPart);
+      } else if (begun && !hasChanged) {
+        hasChanged = true;
+        begun = null;
+        await dropFollowing();
+      } else {
+        await ask(part, {}, onProgress);
+        return await takeWhole();
+      }
+    }
+    await joining;
+  } finally {
+    await joining.catch(noop);
+    await dropFollowing();
+    await Promise.all([part, other].map((one) => remove(one).catch(noop)));
+  }
+}
