@@ -51,13 +51,10 @@ const askForNews =
     const getList = () => getState().activitiesResource[syllabusInterval.displayName];
     const wanted = getNewsDays(getList()?.wholeAt, syllabusInterval);
     if (!wanted) return askForAccessible(user, { syllabusInterval });
-    const parts = await Promise.all(
-      wanted.map(async (days) => ({ days, received: await askForAccessible(user, { syllabusInterval, days }) })),
-    );
+    const replies = await Promise.all(wanted.map((days) => askForAccessible(user, { syllabusInterval, days })));
+    const told = Object.fromEntries(replies.flatMap((reply) => Object.entries(reply)));
     const { data: held = {} } = getList() ?? {};
-    const goneIds = parts.flatMap(({ days, received }) => findGone(Object.values(held), Object.values(received), days));
-    const told = Object.fromEntries(parts.flatMap(({ received }) => Object.entries(received)));
-    return { ...omit(held, goneIds), ...told };
+    return { ...omit(held, findGone(Object.values(held), Object.values(told), ...wanted)), ...told };
   };
 
 export const activities = {

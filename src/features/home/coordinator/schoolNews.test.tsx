@@ -11,8 +11,8 @@ const hour = 3_600_000;
 const day = 24 * hour;
 
 /**
- * A home, and the homework that Lia has got in science: one ended in spring, one last month, one yesterday, and one ends
- * at noon. She has done the first two.
+ * A home, and the homework that Lia has got in science: one ended in spring, one last month, one yesterday, and one
+ * ends at noon. She has done the first two.
  */
 async function openScience(username = 'rosa') {
   const line = openLine();
@@ -103,15 +103,18 @@ test('deleted homework of spring leaves the list once a coordinator pulls it dow
   expect(count()).toBe(3);
 
   line.school.state.activities = activities;
+  // Its teacher had prepared it long before.
+  Object.assign(given.open, { created_at: given.ofSpring.created_at });
   await pull();
   expect(count()).toBe(4);
   remove(given.ofSpring);
+  remove(given.open);
   line.fault({ kind: 'lost request' }, '/activities/all-i-have-access');
   for (const _ of range(10)) {
     line.sleep(day);
     await look();
   }
-  expect(count()).toBe(3);
+  expect(count()).toBe(2);
 });
 
 test('a teacher whom the school makes a coordinator counts the homework of the whole school', async () => {
