@@ -2,6 +2,7 @@ import { saveChapterAnswer } from '@/actions/answers/answers';
 import { createHighlight } from '@/actions/highlights';
 import { openDevices } from '@/actions/testing/notebooks/openDevices';
 import { openLine } from '@/actions/testing/openLine';
+import { platformUrl } from '@/common/addresses';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import type { AppStore } from '@/store/configureStore';
 
@@ -65,4 +66,16 @@ test('many replies that were lost are looked for together', async () => {
   await line.wait(300_000);
   expect(line.takeReceived().filter(({ path }) => path.includes('/by-me')).length).toBe(1);
   expect(store.getState().chapterAnswers.some(({ syncStatus }) => syncStatus.needsCreate)).toBe(false);
+});
+
+test('a school that is too busy gets what waits every two minutes, not again and again without a pause', async () => {
+  const faults = ['POST', 'PUT'].flatMap((method) => Array<string>(20 * count).fill(`${method} ${platformUrl}`));
+  for (const path of faults) line.fault({ kind: 'refusal', status: 503 }, path);
+  setOnline(true);
+  await line.wait(5 * 60_000);
+  const each = (faults.length - line.repair().length) / (2 * count);
+  expect(each).toBeLessThanOrEqual(3); // at once, after two minutes and after four
+  await line.wait(5 * 60_000);
+  const { chapterAnswers, highlights } = line.school.state;
+  expect([chapterAnswers.length, highlights.length]).toEqual([count, count]);
 });

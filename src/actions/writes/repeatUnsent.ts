@@ -7,6 +7,7 @@ import { repeat } from '@/platform/appState';
 import type { AppStore } from '@/store/configureStore';
 import type { Deferred } from '@/store/deferredActions';
 import { followLine } from '@/store/followLine';
+import { sharedInSession } from '@/store/sharedInSession';
 import { repeatSteps, watchSteps } from './watchSteps';
 
 export interface SyncOptions {
@@ -27,6 +28,12 @@ export const repeatUnsent = (): Deferred<Promise<void>> => async (dispatch, getS
   ]);
 };
 
+/**
+ * Each look sends what waits at all places. With a look for each place that gets due, a busy school would get all of it
+ * again and again, without a pause. A place that gets due during a look does so again two minutes later.
+ */
+const lookAgain = sharedInSession(repeatUnsent());
+
 /** In ms. So often the app tries again: nothing tells it when a bad line gets better. */
 const halfAnHour = 30 * 60_000;
 
@@ -43,6 +50,6 @@ export function watchUnsent(store: AppStore): void {
     const before = writes;
     writes = getState().writes;
     if (writes === before) return;
-    if (Object.entries(writes).some(([place, one]) => one.isOver && !before[place]?.isOver)) begin();
+    if (Object.entries(writes).some(([place, one]) => one.isOver && !before[place]?.isOver)) dispatch(lookAgain());
   });
 }
