@@ -39,7 +39,7 @@ export function Choice({ choice, index, onPress, refsGetter, choiceRate, testID,
       style={[styles.row, isSelected && styles.selected, isIncorrect && styles.incorrect, isCorrect && styles.correct]}
     >
       <View style={styles.line}>
-        <ChoiceCircle {...state} letter={letter} scale={circleScale} />
+        <ChoiceCircle {...state} isInButton={Boolean(onPress)} letter={letter} scale={circleScale} />
         <View
           style={[styles.content, isOnlyText && { paddingTop: (circle * circleScale - small.lineHeight * scale) / 2 }]}
         >

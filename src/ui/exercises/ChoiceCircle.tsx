@@ -14,14 +14,21 @@ export interface ChoiceState {
 /** The width of the circle with normal letters, in points. */
 export const circle = 38;
 
+interface ChoiceCircleProps extends ChoiceState {
+  letter: string;
+  scale: number;
+  /** Screen readers then say the letter together with the choice. Android's would else leave it out there. */
+  isInButton: boolean;
+}
+
 /** The letter of a choice, or how it was judged. */
-export function ChoiceCircle({ letter, scale, ...state }: ChoiceState & { letter: string; scale: number }) {
+export function ChoiceCircle({ letter, scale, isInButton, ...state }: ChoiceCircleProps) {
   const styles = sheet.get(scale);
   const { isSelected, isCorrect, isIncorrect } = state;
   const verdict = isCorrect ? ', alternativa correta.' : isIncorrect ? ', alternativa errada.' : '.';
   return (
     <View
-      accessible
+      accessible={!isInButton}
       accessibilityLabel={letter + verdict}
       aria-selected={isSelected}
       style={[styles.disc, isSelected && styles.selected, isIncorrect && styles.incorrect, isCorrect && styles.correct]}
