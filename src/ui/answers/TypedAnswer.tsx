@@ -87,9 +87,10 @@ export function TypedAnswer({
           ) : text ? (
             <Text style={[letters, styles.text]}>{text}</Text>
           ) : (
-            <Text accessibilityRole="button" onPress={typed.toggle} style={[letters, styles.text, styles.placeholder]}>
-              {placeholder}
-            </Text>
+            // A `Text` with `onPress` can't be pressed by a keyboard or a switch on Android.
+            <StyledTouchable onPress={typed.toggle} style={styles.text}>
+              <Text style={[letters, styles.placeholder]}>{placeholder}</Text>
+            </StyledTouchable>
           )}
         </View>
         {!isSaved && <View style={[styles.underline, { backgroundColor: mainColor }]} />}
