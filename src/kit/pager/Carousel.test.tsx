@@ -46,6 +46,22 @@ it('goes on to a new last page once phones have laid it out, unless somebody hol
   scrollTo.mockRestore();
 });
 
+it('follows TalkBack, which turns pages without a drag, and without an end that Android would tell', () => {
+  const turned: number[] = [];
+  render(carousel(0, { onSelectedIndexChange: (index: number) => turned.push(index) }));
+  const scroll = (...places: number[]) => {
+    for (const x of places)
+      fireEvent.scroll(screen.getByTestId('pager'), { nativeEvent: { contentOffset: { x, y: 0 } } });
+    act(() => jest.advanceTimersByTime(500));
+  };
+  scroll(100, 299, 300);
+  expect(turned).toEqual([1]);
+  // A finger that rests for a moment still holds the page.
+  fireEvent(screen.getByTestId('pager'), 'scrollBeginDrag');
+  scroll(301);
+  expect(turned).toEqual([1]);
+});
+
 it('tells the owner of a move first, then the bus', () => {
   const told: unknown[] = [];
   const stop = eventBus.subscribe('lecture.view', ({ origin }) => told.push(origin));
