@@ -6,6 +6,7 @@ import { colors, hexToRGBA } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { GrayBorderedCard } from '@/kit/cards/GrayBorderedCard';
+import { LiveText } from '@/kit/feedback/LiveText';
 import { BaseSpinner } from '@/kit/feedback/Spinner';
 import { KebabMenu } from '@/kit/lists/KebabMenu';
 import { ProfilePicture } from '@/kit/media/ProfilePicture';
@@ -75,15 +76,15 @@ function DeletionQuestion({ deletion, onDeleteConfirm, onDeleteCancel }: Deletio
   const { area } = useLineInView(true);
   return (
     <View style={styles.layer}>
-      <View {...area} accessibilityLiveRegion="polite" style={styles.question}>
+      <View {...area} style={styles.question}>
         {deletion === 'deleting' ? (
           <>
-            <Text style={styles.asked}>Excluindo comentário...</Text>
+            <LiveText style={styles.asked}>Excluindo comentário...</LiveText>
             <BaseSpinner radius={8} />
           </>
         ) : (
           <>
-            <Text style={styles.asked}>Deseja excluir o comentário?</Text>
+            <LiveText style={styles.asked}>Deseja excluir o comentário?</LiveText>
             <ChipButton label="Excluir" onPress={onDeleteConfirm} type="BORDERED" />
             <ChipButton label="Cancelar" onPress={onDeleteCancel} type="TEXT_ONLY" />
           </>

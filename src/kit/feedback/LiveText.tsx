@@ -1,11 +1,18 @@
-import { Children, isValidElement, type ReactNode, useEffect } from 'react';
+import { Children, isValidElement, type ReactNode, useContext, useEffect, useEffectEvent } from 'react';
 import { Text, type TextProps } from 'react-native';
 import { speak } from '@/platform/speak';
+import { PlaceContext } from '../contexts/PlaceContext';
+import { IsOnScreenContext } from '../gates/useReturn';
 
-/** Has screen readers say the text of a live region when it comes or changes. */
+/** Has screen readers say the text of a live region when it comes or changes, unless another screen or tab hides it. */
 export function useSpoken(text: string) {
+  const { isOnTop } = useContext(PlaceContext);
+  const isOnTab = useContext(IsOnScreenContext);
+  const say = useEffectEvent((words: string) => {
+    if (isOnTab && isOnTop()) speak(words);
+  });
   useEffect(() => {
-    if (text) speak(text);
+    if (text) say(text);
   }, [text]);
 }
 

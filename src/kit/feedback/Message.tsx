@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { type StyleProp, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { type StyleProp, type TextStyle, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { LiveText } from './LiveText';
 
 interface MessageProps {
   picture?: ReactNode;
@@ -14,14 +15,14 @@ interface MessageProps {
   textStyle?: StyleProp<TextStyle>;
 }
 
-/** Fills a page that has nothing else to show. */
+/** Fills a page that has nothing else to show. Screen readers say it when it comes: often it tells how a wait ended. */
 export const Message = ({ picture, title, text, children, style, titleStyle, textStyle }: MessageProps) => (
   <View style={[styles.page, style]}>
     {picture}
-    <Text accessibilityRole="header" style={[styles.title, titleStyle]}>
+    <LiveText accessibilityRole="header" style={[styles.title, titleStyle]}>
       {title}
-    </Text>
-    {!!text && <Text style={[styles.text, textStyle]}>{text}</Text>}
+    </LiveText>
+    {!!text && <LiveText style={[styles.text, textStyle]}>{text}</LiveText>}
     {children}
   </View>
 );

@@ -1,10 +1,11 @@
-import { Image, type ImageSourcePropType, ScrollView, type StyleProp, Text, View, type ViewStyle } from 'react-native';
+import { Image, type ImageSourcePropType, ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import emptyPicture from '@/img/studentPanelEmptyView.png';
 import { ChipButton } from '../buttons/ChipButton';
 import { RetryButton } from '../buttons/iconButtons';
 import { EscapableView, type EscapableViewProps } from '../headers/EscapableView';
+import { LiveText } from './LiveText';
 
 type Escape = Pick<EscapableViewProps, 'buttonType' | 'onEscape'>;
 type ButtonConfig = { text: string; action: () => void };
@@ -15,9 +16,9 @@ type RetryProps = { performRetry: () => void; text?: string; style?: StyleProp<V
 export const BasicRetryComponent = ({ performRetry, text = 'Tentar novamente', style }: RetryProps) => (
   <View style={[styles.container, style]}>
     <RetryButton color={colors.BLUE} size={50} style={styles.retry} testID="retry-btn" onPress={performRetry} />
-    <Text onPress={performRetry} style={styles.helper}>
+    <LiveText onPress={performRetry} style={styles.helper}>
       {text}
-    </Text>
+    </LiveText>
   </View>
 );
 
@@ -46,8 +47,8 @@ export const BaseErrorComponent = ({
 }: BaseErrorProps) => (
   <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.middle} style={[styles.page, style]}>
     <Image source={imageSource} />
-    <Text style={styles.title}>{titleText}</Text>
-    <Text style={styles.helper}>{helperText}</Text>
+    <LiveText style={styles.title}>{titleText}</LiveText>
+    <LiveText style={styles.helper}>{helperText}</LiveText>
     {primaryBtnConfig && <ChipButton label={primaryBtnConfig.text} onPress={primaryBtnConfig.action} />}
     {secondaryBtnConfig && (
       <View style={styles.secondary}>

@@ -5,6 +5,7 @@ import { Text, View } from 'react-native';
 import { dayjs } from '@/common/dayjs';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { LiveText } from '../feedback/LiveText';
 import { NativeTouchable } from '../touch/NativeTouchable';
 
 interface DayPickerProps {
@@ -32,9 +33,7 @@ export function DayPicker({ value, min, max, color = colors.DARK_BLUE, onChange 
           name="chevron-left"
           onPress={() => setMonth(month.subtract(1, 'month'))}
         />
-        <Text accessibilityLiveRegion="polite" style={styles.title}>
-          {month.format('MMMM [de] YYYY')}
-        </Text>
+        <LiveText style={styles.title}>{month.format('MMMM [de] YYYY')}</LiveText>
         <Arrow
           disabled={!!max && !month.isBefore(max, 'month')}
           label="Próximo mês"

@@ -49,6 +49,7 @@ export const ExercisesMenuItem = memo(function ExercisesMenuItem({
     <NativeTouchable
       accessibilityLabel={`Ir para a questão ${number}${pointsLabel ? `, que vale ${pointsLabel}` : ''}`}
       accessibilityRole="button"
+      accessibilityValue={isHighlighted ? { text: 'falta responder' } : undefined}
       aria-selected={isSelected}
       onPress={() => onSelectExercise(exerciseIndex)}
       testID={`exercise-menu-item-${exerciseIndex}`}

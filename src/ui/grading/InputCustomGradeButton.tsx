@@ -5,6 +5,7 @@ import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { holdUnsavedWork } from '@/common/unsavedWork';
 import { ChipButton } from '@/kit/buttons/ChipButton';
+import { LiveText } from '@/kit/feedback/LiveText';
 import { noBrowserOutline } from '@/kit/noBrowserOutline';
 import { useLineInView } from '@/kit/typing/useLineInView';
 import { useLatest } from '@/kit/useLatest';
@@ -74,7 +75,7 @@ export function InputCustomGradeButton({ onType, onFinish, onLeave }: InputCusto
           onPress={confirm}
         />
       </View>
-      {isRefused && <Text style={[styles.text, styles.refusal]}>Utilize apenas números entre 0 e 100.</Text>}
+      {isRefused && <LiveText style={[styles.text, styles.refusal]}>Utilize apenas números entre 0 e 100.</LiveText>}
     </View>
   );
 }

@@ -77,7 +77,7 @@ test('what a teacher gives, the student reads once it is published, and the coor
   await press(screen.getByText('Outro...'));
   for (const refused of ['abc', '101']) {
     fireEvent.changeText(screen.getByTestId('CustomGradeInput'), refused);
-    screen.getByText('Utilize apenas números entre 0 e 100.');
+    expect(screen.getByText('Utilize apenas números entre 0 e 100.').props.accessibilityLiveRegion).toBe('polite');
   }
   fireEvent.changeText(screen.getByTestId('CustomGradeInput'), '030');
   await press(screen.getByText('Confirmar'));

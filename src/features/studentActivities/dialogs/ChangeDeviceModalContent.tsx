@@ -3,6 +3,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import otherDevice from '@/img/ExamOpenInAnotherDeviceIllustration.png';
 import { ChipButton } from '@/kit/buttons/ChipButton';
 import { Callout } from '@/kit/feedback/Callout';
+import { LiveText } from '@/kit/feedback/LiveText';
 import { dialogStyles } from './dialogStyles';
 
 interface ChangeDeviceModalContentProps {
@@ -18,9 +19,9 @@ export const ChangeDeviceModalContent = ({
   onChangeDeviceConfirm,
 }: ChangeDeviceModalContentProps) => (
   <>
-    <Text style={dialogStyles.text}>
+    <LiveText style={dialogStyles.text}>
       Você já iniciou a prova em outro navegador ou dispositivo. Deseja trocar e continuar a prova por aqui?
-    </Text>
+    </LiveText>
     <Image accessibilityLabel="" resizeMode="contain" source={otherDevice} style={dialogStyles.picture} />
     <View style={styles.warning}>
       <Callout mode="error">

@@ -1,6 +1,7 @@
-import { Image, Text } from 'react-native';
+import { Image } from 'react-native';
 import connectionError from '@/img/connectionError.png';
 import { ChipButton } from '@/kit/buttons/ChipButton';
+import { LiveText } from '@/kit/feedback/LiveText';
 import { BaseSpinner } from '@/kit/feedback/Spinner';
 import type { ExamSyncStatus } from '@/store/exams/examSyncStatus';
 import { ActivityModal, type SheetProps } from './ActivityModal';
@@ -35,7 +36,7 @@ export function ExamSyncStatusModal({
     return (
       <ActivityModal {...sheet} title="Não foi possível carregar sua prova">
         <Image accessibilityLabel="" resizeMode="contain" source={connectionError} style={dialogStyles.picture} />
-        <Text style={dialogStyles.text}>Ops, parece que algo deu errado. Tente novamente.</Text>
+        <LiveText style={dialogStyles.text}>Ops, parece que algo deu errado. Tente novamente.</LiveText>
         <ChipButton
           label="Tentar novamente"
           onPress={status === 'error' ? onSyncExam : onChangeDeviceConfirm}
