@@ -50,4 +50,5 @@ test('a coordinator who gets a class, too, goes on as a coordinator until they c
   await waitFor(() => expect(state().user.roles).toHaveLength(2));
   expect(state().user.getActiveRole()).toBe('coordinator');
   expect((await getStoredUser())?.getActiveRole()).toBe('coordinator');
+  expect(state().user.getChosenRole()).toBe('coordinator');
 });

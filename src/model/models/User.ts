@@ -86,9 +86,12 @@ export class User {
     return this.activeRole && this.roles.includes(this.activeRole) ? this.activeRole : this.roles[0];
   }
 
-  /** What the services are told: they refuse a role that is no longer held. Undefined for who has chosen none. */
+  /**
+   * What the services are told: they refuse a role that is no longer held. Undefined for who has chosen none, and holds
+   * only one: of several, the services can't know which one the screens show.
+   */
   getChosenRole(): Role | undefined {
-    return this.activeRole ? this.getActiveRole() : undefined;
+    return this.activeRole || this.roles.length > 1 ? this.getActiveRole() : undefined;
   }
 
   getActiveRoleName() {
