@@ -32,7 +32,7 @@ export const getTeacherChapterExtraContentsWithStudentGroupsResourceSelector = w
       [getChapterExtraContentsResourceSelector(syllabusId, chapterId), getOrganizationStudentGroupsResource],
       (extraContents, groupsById, user) => {
         invariant(
-          !user.roles.includes('student'),
+          !user.isStudent(),
           'getTeacherChapterExtraContentsWithStudentGroupsResourceSelector is not used by students',
         );
         const joined = extraContents.map((extraContent) => addStudentGroups(extraContent, groupsById));
