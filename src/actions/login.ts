@@ -2,7 +2,7 @@ import { retry } from 'es-toolkit';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { vantelIdApiUrl } from '@/common/addresses';
 import { flushPromises } from '@/common/promiseUtils';
-import { isOnlyDelayed, RequestError } from '@/common/RequestError';
+import { isRefusedByService } from '@/common/RequestError';
 import { logError } from '@/common/reports/log';
 import { track } from '@/common/reports/track';
 import { trackEvent } from '@/common/reports/trackEvent';
@@ -95,12 +95,7 @@ function trackLogin({ accessibleProductIds }: User, mixpanelEventProperties?: { 
 
 function explainFailure(error: unknown): AppAction {
   if (isTransientNetworkError(error)) return { type: 'LOGIN_NETWORK_FAILED' };
-  return isAccountRefused(error) ? { type: 'LOGIN_WRONG_CREDENTIALS' } : { type: 'LOGIN_FAILED', error };
-}
-
-/** Whether the account itself was refused. A busy service also refuses right passwords, when a whole class signs in. */
-export function isAccountRefused(error: unknown): boolean {
-  return error instanceof RequestError && error.status < 500 && !isOnlyDelayed(error);
+  return isRefusedByService(error) ? { type: 'LOGIN_WRONG_CREDENTIALS' } : { type: 'LOGIN_FAILED', error };
 }
 
 export const loginWithEmailAndPass = (userAccount: string, password: string, isAwaited = () => true) =>

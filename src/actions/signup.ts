@@ -3,6 +3,7 @@ import { doOnce, mayBeDone, nameActivation } from '@/actions/writes/doOnce';
 import { sendUnsent } from '@/actions/writes/sendUnsent';
 import { authenticationApiUrl } from '@/common/addresses';
 import { currentYear } from '@/common/dateUtils';
+import { isRefusedByService } from '@/common/RequestError';
 import { track } from '@/common/reports/track';
 import { getSchoolTime } from '@/common/schoolClock';
 import { path } from '@/data/network/address';
@@ -21,7 +22,7 @@ import { ask } from './ask';
 import { fetchMembershipIds, findActivated } from './findActivated';
 import { loadUserInitialData } from './initialData';
 import { keepSession } from './keepSession';
-import { checkExistentEmailAndPassword, isAccountRefused, redirectToProvix } from './login';
+import { checkExistentEmailAndPassword, redirectToProvix } from './login';
 import { fetchUserInfo } from './switchMembership';
 
 export const resetSignup = (): Deferred<void> => (dispatch) => {
@@ -75,7 +76,7 @@ async function openCode(request: CodeRequest, invite: SignupState, isAwaited: ()
     async () => {
       const proven = await findOwner().catch((error) => {
         // Refused, since the new account was never made: there is nothing to find.
-        if (isAccountRefused(error)) return undefined;
+        if (isRefusedByService(error)) return undefined;
         throw error;
       });
       return proven?.token ? findActivated(proven, invite, before) : undefined;

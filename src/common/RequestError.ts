@@ -94,6 +94,10 @@ const refusalsOfTheWay = [401, 403, 404, 407];
 export const isOnlyDelayed = (error: unknown) =>
   isTransientNetworkError(error) || (error instanceof RequestError && busyStatuses.includes(error.status));
 
+/** Whether a service has refused what was asked. A busy one refuses even right passwords: that doesn't count. */
+export const isRefusedByService = (error: unknown): error is RequestError =>
+  error instanceof RequestError && error.status < 500 && !isOnlyDelayed(error);
+
 /** Whether the request itself is at fault, and would be refused again. After a server error (5xx) it may succeed. */
 export const isRefusedForGood = (error: unknown) => {
   if (isOnlyDelayed(error)) return false;

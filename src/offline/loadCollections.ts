@@ -1,5 +1,5 @@
 import { isEqual, once } from 'es-toolkit';
-import { isOnlyDelayed, RequestError } from '@/common/RequestError';
+import { isRefusedByService } from '@/common/RequestError';
 import { captureException } from '@/common/reports/captureException';
 import { getAvailableStorageSpaceMB } from '@/common/storageQuota';
 import type { Collection } from '@/model/records/chapter';
@@ -34,7 +34,7 @@ export const loadCollections = sharedInSession<void>(async (dispatch, getState) 
         loaded.push(await loadCollection(listed, held[listed.id], measureSpace));
       } catch (error) {
         // One book that can't be had, such as next year's, must keep nobody from the others.
-        if (!isRefused(error)) throw error;
+        if (!isRefusedByService(error)) throw error;
         refusal = error;
         captureException(error, { level: 'warning', tags: { location: 'offline/loadCollections' } });
       }
@@ -50,9 +50,6 @@ export const loadCollections = sharedInSession<void>(async (dispatch, getState) 
     dispatch({ type: 'COLLECTIONS_RECEIVE_ERROR', error });
   }
 });
-
-/** Whether there is no such index, or not for this person. After any other failure the next load may find it. */
-const isRefused = (error: unknown) => error instanceof RequestError && error.status < 500 && !isOnlyDelayed(error);
 
 /** Gives the record from the store if it is up to date, else a new one. */
 async function loadCollection(

@@ -1,4 +1,4 @@
-import { isOnlyDelayed, RequestError } from '@/common/RequestError';
+import { isRefusedByService } from '@/common/RequestError';
 
 /** The school's own refusal. Without a `status` the school has refused nothing, and may accept the request later. */
 export interface Refusal {
@@ -18,7 +18,7 @@ const statusesOfTheWay = [401, 403, 407];
  * fault. A web page in place of a reply can only be a refusal if `xhr` was called with the option `statusDecides`.
  */
 export function readRefusal(error: unknown): Refusal {
-  if (!(error instanceof RequestError) || error.status >= 500 || isOnlyDelayed(error)) return { reply: {} };
+  if (!isRefusedByService(error)) return { reply: {} };
   const { status, responseJson } = error;
   if (!responseJson && statusesOfTheWay.includes(status)) return { reply: {} };
   const reply = typeof responseJson === 'object' ? { ...responseJson } : {};

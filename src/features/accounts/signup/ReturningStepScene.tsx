@@ -1,7 +1,8 @@
 import { isEqual } from 'es-toolkit';
 import { useState } from 'react';
-import { checkExistentEmailAndPassword, isAccountRefused } from '@/actions/login';
+import { checkExistentEmailAndPassword } from '@/actions/login';
 import { studentForgotPasswordURL } from '@/common/addresses';
+import { isRefusedByService } from '@/common/RequestError';
 import { isTransientNetworkError } from '@/common/utils';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { openLink } from '@/kit/openLink';
@@ -34,7 +35,7 @@ export function ReturningStepScene({ navigator }: { navigator: ScreenNavigator }
         };
         navigator.push({ screen: 'InviteOverview', props });
       } catch (error) {
-        const isWrong = isAccountRefused(error);
+        const isWrong = isRefusedByService(error);
         setRefused(isWrong);
         dispatch(triggerNotification(explain(error, isWrong), 'error'));
       }
