@@ -31,6 +31,7 @@ const styles = styleSheet.create({
     fontFamily: 'Nunito-Regular',
     fontSize: 16,
     lineHeight: 24,
+    // Without it, a browser lets a pasted address run out of the post.
     minWidth: 0,
   },
   name: { fontFamily: 'Nunito-Bold' },

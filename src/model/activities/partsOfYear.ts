@@ -31,6 +31,7 @@ export const getLatestDays = (year: Days, length = latest): Days => ({
  */
 export function getNewsDays(wholeAt: string | undefined, year: Days): Days[] | undefined {
   const [then, today] = [dayjs(wholeAt ?? null), dayjs(now())];
+  // The 60 days below must reach back to `wholeAt`, with some to spare. Without `wholeAt` the difference is NaN.
   if (!(Math.abs(today.diff(then, 'day')) < 50)) return undefined;
   if (then.isSame(today, 'day')) return [getLatestDays(year, week)];
   const recent = getLatestDays(year, 60 * day);
