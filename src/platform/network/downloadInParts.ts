@@ -62,7 +62,6 @@ interface Steps {
 export async function downloadInParts(url: string, path: string, { ask, append, onProgress }: Steps): Promise<void> {
   const left = await readBegun(path);
   let begun = left?.url === url ? left : null;
-  let hasChanged = false;
   /** A part that was refused or broken off is asked for once more before it is given up. */
   let isSecondTry = false;
   let length = shortestPart;
@@ -140,11 +139,11 @@ export async function downloadInParts(url: string, path: string, { ask, append, 
       } else if (reply.status >= 400 && reply.status !== 416 && !isSecondTry) {
         isSecondTry = true;
         await dropFollowing();
-      } else if (begun && !hasChanged) {
-        hasChanged = true;
+      } else if (begun && begun === left) {
         begun = null;
         await dropFollowing();
       } else {
+        // What changes from one part to the next may lie on several servers, each with its own tag.
         await ask(part, {}, onProgress);
         return await takeWhole();
       }
