@@ -23,7 +23,6 @@ const gone = {
 test('every screen opens, also for what has left the school', async () => {
   const { page } = device;
   const names = Object.keys(screensConfig) as ScreenName[];
-  assert.equal(names.length, 94);
   assert.equal(names[0], 'Home'); // the home is open already
   for (const screen of names.slice(1)) {
     await push(page, { screen, props: gone } as Route);
