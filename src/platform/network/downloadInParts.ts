@@ -134,7 +134,8 @@ export async function downloadInParts(url: string, path: string, { ask, append, 
         joining.catch(noop);
         [part, other] = [other, part];
         begun = { ...note, size: from + next.size };
-        length = clamp(Math.round((next.size / ms) * partMs), shortestPart, longestPart);
+        // Two parts that shared the line end together, as if it were fast: so the next one is at most 4 times as long.
+        length = clamp(Math.round((next.size / ms) * partMs), shortestPart, Math.min(4 * next.size, longestPart));
         isSecondTry = false;
       } else if (reply.status >= 400 && reply.status !== 416 && !isSecondTry) {
         isSecondTry = true;
