@@ -75,7 +75,8 @@ for (const [os, reader, screen, scale] of [
   ['android', 'student', { width: 360, height: 800 }, 2],
   ['ios', 'teacher', { width: 360, height: 800 }, 2],
   ['android', 'teacher', tablet, 0],
-  ['ios', 'student', tablet, 0],
+  // On its side it has room for texts beside their pictures.
+  ['ios', 'student', { width: tablet.height, height: tablet.width }, 0],
 ] as const) {
   test(`a ${reader} reads every word of the books on ${os}, ${screen.width} wide`, async () => {
     const page = await openKit({ kit: 'books', as: readers[reader], os, scale });
