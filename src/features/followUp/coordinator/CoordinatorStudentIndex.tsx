@@ -35,6 +35,7 @@ export function CoordinatorStudentIndex({
         {`Estudantes - ${yearName}`}
       </Header>
       <TabSelector
+        markerColor={colors.BLUE_TWO}
         onChangeSelectedIndex={(index) => choose(names[index])}
         selectedIndex={names.indexOf(selectedName)}
         tabs={names.map((title) => ({ title }))}
