@@ -28,6 +28,7 @@ export function ClassroomChapterProgressButton({
         label={label}
         maskColor={colors.NEUTRAL_LIGHTEST}
         onPress={onPress}
+        paddingHorizontal={12}
         type="BORDERED"
         width="auto"
       />
