@@ -18,7 +18,12 @@ function RoundPortrait({ cell, look: { scale } }: CellProps<'ImageCell'>) {
   const size = Math.floor(220 * scale);
   const uri = cell.uri?.replace('/upload/', `/upload/c_crop,g_face,r_${size},w_${size},h_${size}/`);
   if (!uri) return null;
-  return <Image source={{ uri }} resizeMode="contain" style={getStyles(scale).portrait} />;
+  const styles = getStyles(scale);
+  return (
+    <View style={styles.portrait}>
+      <Image source={{ uri }} resizeMode="contain" style={styles.square} />
+    </View>
+  );
 }
 
 function NameOfPerson({ cell, look }: CellProps<'TitleCell'>) {
@@ -90,7 +95,9 @@ export const summaryCells: CellTable = {
 };
 
 const getStyles = createBoxStyles(({ grow, growSome, isBig }) => ({
-  portrait: { alignSelf: 'center', aspectRatio: 1, maxWidth: '100%', width: grow(220) },
+  portrait: { alignSelf: 'center', maxWidth: '100%', width: grow(220) },
+  // In a view of its own: phones would take the height from the width that `maxWidth` cuts.
+  square: { aspectRatio: 1, width: '100%' },
   title: { marginHorizontal: grow(14) },
   name: {
     color: colors.NEUTRAL_XXDARK,
