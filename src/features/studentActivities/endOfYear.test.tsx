@@ -217,7 +217,8 @@ test('a homework that its teacher gives back stays with whoever writes in it, al
   const { line, student, given, without } = await writeInOldHomework();
   const { state } = line.school;
   // This request looks for the missing homework, from the day before it was made to the interval's end on 20 December.
-  line.fault({ kind: 'slow reply', ms: 40 * second }, 'min_date=2026-11-09T10%3A00%3A00.000Z&max_date=2026-12-2');
+  const since = encodeURIComponent(instant(new Date('2026-11-09T10:00:00')));
+  line.fault({ kind: 'slow reply', ms: 40 * second }, `min_date=${since}&max_date=2026-12-2`);
   for (const listed of [without, given]) {
     state.activities = listed;
     await comeBack();
