@@ -51,7 +51,6 @@ const styles = styleSheet.create({
     color: colors.NEUTRAL_XDARK,
     flexBasis: 160,
     flexGrow: 1,
-    flexShrink: 1,
     fontFamily: 'Lato-Regular',
     fontSize: 14,
   },

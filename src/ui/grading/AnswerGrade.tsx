@@ -79,6 +79,6 @@ const sheet = ScalableStyleSheet.create({
   },
   grade: { columnGap: 8, flexDirection: 'row', flexWrap: 'wrap' },
   // The grade wraps below its label if large letters leave too little room beside it.
-  rest: { flexBasis: 130, flexGrow: 1, flexShrink: 1 },
+  rest: { flexBasis: 130, flexGrow: 1 },
   text: { color: colors.NEUTRAL_XXDARK, fontSize: 14, lineHeight: 17 },
 });

@@ -90,5 +90,5 @@ const styles = styleSheet.create({
     justifyContent: 'flex-end',
     padding: 16,
   },
-  name: { flexBasis: 160, flexGrow: 1, flexShrink: 1 },
+  name: { flexBasis: 160, flexGrow: 1 },
 });

@@ -79,7 +79,7 @@ const styles = styleSheet.create({
   high: { alignContent: 'center', flexWrap: 'wrap', justifyContent: 'flex-end', minHeight: 80 },
   named: { flexBasis: 180, flexGrow: 1 },
   title: { color: colors.NEUTRAL_XDARK, flexShrink: 1, fontFamily: 'Lato-Bold', fontSize: 14 },
-  name: { flex: 1 },
+  name: { flexGrow: 1, flexShrink: 0 },
   figure: { alignItems: 'center', flexDirection: 'row', gap: 4 },
   number: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 16 },
 });
