@@ -33,5 +33,5 @@ export function CenteredGrid({ style, children, onPress, accessibilityRole, test
 
 const styles = styleSheet.create({
   row: { flexDirection: 'row', justifyContent: 'center' },
-  column: { flexGrow: 0, flexShrink: 1, maxWidth: '100%' },
+  column: { flexGrow: 0, flexShrink: 1 },
 });
