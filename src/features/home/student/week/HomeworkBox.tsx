@@ -26,8 +26,8 @@ export function HomeworkBox({ activity, status, syllabus, inThePast, onPress }: 
   const forStudent = getActivityStatusForStudent(activityLifeCycleStatus, hasBeenSubmitted, isActivityInProgress);
   const syllabusColor = getSyllabusColor(syllabus);
   const color = { color: syllabusColor };
-  const isBig = useIsBigScreen();
-  const isStacked = useHasLargeLetters() && !isBig;
+  const isStacked = useHasLargeLetters();
+  const isBig = useIsBigScreen() && !isStacked;
 
   const kind = <Text style={[styles.kind, color]}>{getActivityDisplayName(activity)}</Text>;
   const subject = (
