@@ -128,7 +128,7 @@ const styles = styleSheet.create({
   middle: { flex: 1, justifyContent: 'center', paddingHorizontal: 8 },
   box: { alignSelf: 'center', flexShrink: 1, marginHorizontal: 16, maxWidth: 600, width: '100%' },
   scrolled: { flexGrow: 0, flexShrink: 1 },
-  column: { alignItems: 'center', padding: 40 },
+  column: { alignItems: 'center', paddingHorizontal: 24, paddingVertical: 40 },
   spaced: { marginBottom: 24 },
   corner: { position: 'absolute', right: 0, top: 0 },
   close: { marginTop: 8 },
