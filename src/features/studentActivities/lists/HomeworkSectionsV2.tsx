@@ -47,13 +47,12 @@ export function HomeworkSectionsV2({
       </ScrollViewWithSVP>
     );
   }
-  const padding = !isBigScreen() && styles.padding;
   return (
     <GridSectionList
       sections={fillSections(sections, allHomework)}
       renderSectionHeader={({ section }) => <SectionHeader {...section} isCounted={Boolean(year)} />}
       renderItem={({ item }) => (
-        <View style={[styles.card, padding]}>
+        <View style={styles.card}>
           <StudentHomeworkCardContainer chapterId={chapterId} homework={item} onHomeworkPress={onHomeworkPress} />
         </View>
       )}
@@ -74,7 +73,7 @@ export function HomeworkSectionsV2({
 }
 
 const SectionHeader = ({ title, data, index, isCounted }: FilledSection & { isCounted: boolean }) => (
-  <View style={[styles.header, index > 0 && styles.apart, !isBigScreen() && styles.padding]}>
+  <View style={[styles.header, index > 0 && styles.apart]}>
     <Text accessibilityRole="header" style={styles.title}>
       {title}
     </Text>
@@ -87,10 +86,11 @@ const SectionHeader = ({ title, data, index, isCounted }: FilledSection & { isCo
 );
 
 const styles = styleSheet.create({
-  content: { flexGrow: 1, paddingBottom: 24 },
+  content: { flexGrow: 1, paddingBottom: 24, paddingHorizontal: 15 },
   header: {
     alignSelf: 'center',
     flexDirection: 'row',
+    flexWrap: 'wrap',
     gap: 8,
     justifyContent: 'space-between',
     maxWidth: layoutConstants.LANDSCAPE_DEFAULT_MAX_WIDTH,
@@ -98,7 +98,6 @@ const styles = styleSheet.create({
     width: '100%',
   },
   apart: { paddingTop: 30 },
-  padding: { paddingHorizontal: 15 },
   card: { marginTop: 15 },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 14 },
   count: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
