@@ -28,6 +28,6 @@ export function CreatingStudyPlanAnimation({ name }: { name: string }) {
 const styles = styleSheet.create({
   page: { backgroundColor: colors.NEUTRAL_DARKEST, flex: 1 },
   content: { alignItems: 'center', flexGrow: 1, gap: 24, justifyContent: 'center', padding: 24 },
-  animation: { aspectRatio: 1, maxWidth: 300, width: '100%' },
+  animation: { height: 300, width: 300 },
   caption: { color: colors.NEUTRAL_LIGHTEST, fontFamily: 'Lato-Bold', fontSize: 18, textAlign: 'center' },
 });

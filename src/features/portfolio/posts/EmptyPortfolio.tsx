@@ -15,5 +15,5 @@ const styles = styleSheet.create({
   content: { alignItems: 'center', flexGrow: 1, gap: 16, justifyContent: 'center', padding: 16 },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Nunito-Bold', fontSize: 24, textAlign: 'center' },
   text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Nunito-Regular', fontSize: 16, textAlign: 'center' },
-  picture: { aspectRatio: 470 / 422, flexShrink: 1, height: undefined, maxWidth: 470, width: '100%' },
+  picture: { aspectRatio: 470 / 422, flexShrink: 1, height: undefined, maxHeight: 422, maxWidth: 470, width: '100%' },
 });
