@@ -86,6 +86,15 @@ export function CommentThreadScene(props: LoadedThreadProps) {
           }
           windowSize={3}
         />
+        {/* Stands below the header, which would cover it on Android. */}
+        {deletion.outcome && (
+          <FeedbackNotification
+            onDismissRequest={deletion.forgetOutcome}
+            onTryAgainRequest={deletion.confirm}
+            status={deletion.outcome}
+            type="deletion"
+          />
+        )}
       </LineFollowerContext>
     ),
   };
@@ -102,14 +111,6 @@ export function CommentThreadScene(props: LoadedThreadProps) {
           studentGroupId={studentGroupId}
           studentGroupTags={tags}
           syllabusId={syllabusId}
-        />
-      )}
-      {deletion.outcome && (
-        <FeedbackNotification
-          onDismissRequest={deletion.forgetOutcome}
-          onTryAgainRequest={deletion.confirm}
-          status={deletion.outcome}
-          type="deletion"
         />
       )}
     </View>
