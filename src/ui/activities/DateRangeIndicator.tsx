@@ -33,13 +33,13 @@ export function DateRangeIndicator({
     <View style={styles.row}>
       {(alwaysShowBothDates || start !== end) && (
         <>
-          <Text style={textStyle} testID="date-range-start">
+          <Text style={[styles.date, textStyle]} testID="date-range-start">
             {start}
           </Text>
           <MaterialCommunityIcons name="arrow-right" style={[textStyle, styles.arrow]} testID="date-range-arrow" />
         </>
       )}
-      <Text style={textStyle} testID="date-range-end">
+      <Text style={[styles.date, textStyle]} testID="date-range-end">
         {end}
       </Text>
     </View>
@@ -48,5 +48,6 @@ export function DateRangeIndicator({
 
 const styles = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row', flexShrink: 1 },
+  date: { flexShrink: 1 },
   arrow: { marginHorizontal: 5, marginTop: 1.5 },
 });

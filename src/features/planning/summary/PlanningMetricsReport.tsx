@@ -144,7 +144,7 @@ const styles = styleSheet.create({
   box: { marginTop: 16 },
   card: { padding: 20 },
   pictures: { marginLeft: -16 },
-  text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
+  text: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 14 },
   apart: { marginTop: 24 },
   bold: { fontFamily: 'Lato-Bold' },
   black: { fontFamily: 'Lato-Black' },
