@@ -10,6 +10,7 @@ import { EmptyScreenContent } from '@/kit/feedback/EmptyScreenContent';
 import { CarouselHeader } from '@/kit/headers/CarouselHeader';
 import { useSheetAbout } from '@/kit/modals/useSheetAbout';
 import { Carousel } from '@/kit/pager/Carousel';
+import { useHasLargeLetters } from '@/kit/useHasLargeLetters';
 import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import { Platform } from '@/platform/Platform';
@@ -24,7 +25,8 @@ const noQuestions = 'Você não pode criar atividades porque este capítulo aind
 /** The questions of the chapter side by side, to be ticked. */
 export function HomeworkExerciseSelection(props: HomeworkExerciseSelectionProps) {
   const { exercises, answerKindBySelectedExerciseId: answerKinds, primaryColor } = props;
-  const isBig = useIsBigScreen();
+  const hasLargeLetters = useHasLargeLetters();
+  const isTitleCentered = useIsBigScreen() && !hasLargeLetters;
   const count = Object.keys(answerKinds).length;
   // `ChooseAnswerKindModal` keeps its essay question, also when the teacher turns to the next question meanwhile.
   const { subject: essay, ...sheet } = useSheetAbout<ExerciseV2>();
@@ -46,7 +48,7 @@ export function HomeworkExerciseSelection(props: HomeworkExerciseSelectionProps)
     <View style={styles.page}>
       <WizardHeader
         canContinue={count > 0}
-        isTitleCentered={isBig}
+        isTitleCentered={isTitleCentered}
         leftIcon={closeButton}
         onContinue={props.onExercisesSubmit}
         title={`Questões (${count} ${pluralize(count, 'selecionada')})`}
