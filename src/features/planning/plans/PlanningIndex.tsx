@@ -62,7 +62,10 @@ export function PlanningIndex({ interval, syllabi, selectedYearTagId, yearsToSel
   );
 }
 
-/** Ignores `style`: the header gives each icon a fixed width, which is too narrow for a word. */
+/**
+ * Ignores `style`: the header gives each icon a fixed width, which is too narrow for a word. It stands at the lower
+ * end of its slot, since on iOS the status bar covers the upper one.
+ */
 const ExportChip = ({ onPress }: { onPress(): void; style?: unknown }) => (
   <View style={styles.chip}>
     <ChipButton label="Exportar" onPress={onPress} size="SMALL" type="TEXT_ONLY" />
@@ -72,5 +75,5 @@ const ExportChip = ({ onPress }: { onPress(): void; style?: unknown }) => (
 const styles = styleSheet.create({
   screen: { backgroundColor: colors.NEUTRAL_XXLIGHT, flex: 1 },
   list: { alignSelf: 'center', maxWidth: layoutConstants.CONTENT_WIDTH, paddingTop: 16, width: '100%' },
-  chip: { height: 45, justifyContent: 'center' },
+  chip: { height: 45, justifyContent: 'center', marginTop: 'auto' },
 });
