@@ -11,7 +11,7 @@ test('whoever removes the last photo of an answer sees the one before it, and at
   const remove = page.getByRole('button', { name: 'Excluir' });
   await page.getByAltText('Foto 2 de 2').waitFor();
   await remove.tap();
-  assert.equal(await look(page), 'Foto 1, 0.9, bars'); // the kit leaves a margin
+  assert.equal(await look(page), 'Foto 1, 0.8, bars'); // the kit leaves a margin
   await remove.tap();
   await page.getByText('Você possui 0 fotos :(').waitFor();
   await page.getByRole('button', { name: 'Abrir câmera para tirar foto' }).tap();
