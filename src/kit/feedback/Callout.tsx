@@ -23,6 +23,6 @@ export function Callout({ mode, children }: { mode: keyof typeof looks; children
 }
 
 const styles = styleSheet.create({
-  box: { alignItems: 'flex-start', borderRadius: 8, flexDirection: 'row', gap: 12, padding: 16 },
-  text: { color: colors.NEUTRAL_XXDARK, flex: 1, fontSize: 16, lineHeight: 22 },
+  box: { alignItems: 'flex-start', borderRadius: 8, flexDirection: 'row', gap: 12, maxWidth: '100%', padding: 16 },
+  text: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontSize: 16, lineHeight: 22 },
 });
