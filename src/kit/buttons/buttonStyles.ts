@@ -96,8 +96,10 @@ function compileStyles(options: CompiledStylesOptions) {
       [options.canGrow ? 'minHeight' : 'height']: height,
       justifyContent: 'center',
       maxWidth: options.mostWidth ?? '100%',
+      // With a set width the label stands in the middle anyway, and may take nearly all the room.
       paddingHorizontal:
-        options.paddingHorizontal ?? (options.isIconOnlyButton || options.canGrow ? 16 : height / 2 + 8),
+        options.paddingHorizontal ??
+        (options.isIconOnlyButton || options.canGrow || options.width !== 'auto' ? 16 : height / 2 + 8),
       width: options.width,
       web: { cursor: cursors[options.state] ?? 'pointer' },
     },
