@@ -44,7 +44,7 @@ export function SupportTextSection({ isStudent, onPress }: { isStudent: boolean;
               extraStyle={styles.button}
               height={32}
               onPress={onPress}
-              width={165}
+              width="auto"
             >
               <Text maxFontSizeMultiplier={1.3} style={styles.label}>
                 Acessar material
@@ -82,7 +82,8 @@ const styles = styleSheet.create({
     lineHeight: 22,
     marginBottom: 16,
   },
-  button: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center' },
+  // Grows with larger letters.
+  button: { alignItems: 'center', flexDirection: 'row', justifyContent: 'center', minWidth: 165, paddingHorizontal: 6 },
   label: {
     color: colors.NEUTRAL_LIGHTEST,
     fontFamily: 'Lato-Bold',
