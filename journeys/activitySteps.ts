@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
-import { openTab, seen, shows } from './steps';
+import { openTab, seen, settle, shows } from './steps';
 import { atRest, pass } from './touch';
 
 export const cardOf = (page: Page, title: string) =>
@@ -30,6 +30,7 @@ export async function findCard(page: Page, title: string) {
 export async function openReport(page: Page, subject: string, title: string) {
   await openTab(page, 'homework');
   await seen(page.getByText(subject, { exact: true })).tap();
+  await settle(page); // the list begins anew when the school has answered
   const card = await findCard(page, title);
   await card.getByRole('button', { name: 'ir para o relatório' }).tap();
 }
