@@ -1,6 +1,6 @@
 import type { Locator, Page } from 'playwright-core';
 import { seeAboveKeyboard, showKeyboard } from './keyboard';
-import { openTab, seen, settle, shows } from './steps';
+import { openTab, seen, shows } from './steps';
 import { atRest, pass } from './touch';
 
 export const cardOf = (page: Page, title: string) =>
@@ -17,12 +17,17 @@ export async function scrollOn(page: Page) {
   await pass(page, 100);
 }
 
-/** Goes down the list until the card is drawn. */
+/** Goes down the list until the card is in view. */
 export async function findCard(page: Page, title: string) {
   const card = cardOf(page, title);
   await page.getByTestId('activity-card').filter({ visible: true }).first().waitFor();
-  for (let screens = 0; screens < 40 && (await card.count()) === 0; screens += 1) await scrollOn(page);
-  // Not scrolled to here: a tap does that by itself, also if the card is drawn anew just then.
+  // The list draws some cards ahead, and takes them out again unless they come into view.
+  const bringIntoView = () =>
+    card.evaluateAll(([found]) => {
+      found?.scrollIntoView({ block: 'center' });
+      return Boolean(found);
+    });
+  for (let screens = 0; screens < 40 && !(await atRest(page, bringIntoView)); screens += 1) await scrollOn(page);
   return card;
 }
 
@@ -30,7 +35,6 @@ export async function findCard(page: Page, title: string) {
 export async function openReport(page: Page, subject: string, title: string) {
   await openTab(page, 'homework');
   await seen(page.getByText(subject, { exact: true })).tap();
-  await settle(page); // the list begins anew when the school has answered
   const card = await findCard(page, title);
   await card.getByRole('button', { name: 'ir para o relatório' }).tap();
 }
