@@ -17,7 +17,7 @@ export async function scrollOn(page: Page) {
   await pass(page, 100);
 }
 
-/** Goes down the list until the card is in view. */
+/** Goes down the list until the card stands in the middle of the screen. */
 export async function findCard(page: Page, title: string) {
   const card = cardOf(page, title);
   await page.getByTestId('activity-card').filter({ visible: true }).first().waitFor();
