@@ -22,7 +22,7 @@ export const contentReports = (school: School) => {
   app.use(signedIn(school));
   app.post('/report-content', async (c) => {
     await readBody(c, { learning_object_id: 'text', report: 'text', version_id: 'text?', chapter_title: 'text?' });
-    return done(c);
+    return reply(c, {});
   });
   return app;
 };
