@@ -157,8 +157,8 @@ it('keeps practice answers of a chapter by question', async () => {
   await lia.post(`/chapter-answers/${chapterId}`, answer('outra', 'f-g-h-i-j'));
   const mine = (await lia.get(`/chapter-answers/${chapterId}/by-me?filter_by_current_year=false`)).body;
   expect(mine.filter((one: { exercise_id: string }) => one.exercise_id === 'exercise')).toMatchObject([
-    { activity_id: chapterId, text_answer: 'depois' },
-    { activity_id: chapterId, text_answer: 'outra' },
+    { text_answer: 'depois' },
+    { text_answer: 'outra' },
   ]);
   const all = (await caio.get(`/chapter-answers/${chapterId}/all-i-have-access?include_other_orgs=false`)).body;
   expect(all.map((one: { author: { full_name: string } }) => one.author.full_name)).toContain('Lia Moreira Sabino');
