@@ -164,6 +164,18 @@ test.each<[what: string, path: string, stored: unknown, restored: unknown]>([
   ['a single answer', 'answers', { a: { ana: { one: answerOf() } } }, { a: { ana: { one: [makeAnswer('one')] } } }],
   ['an answer to no real question', 'answers', { a: { ana: { one: [answerOf('q')] } } }, { a: { ana: { one: [] } } }],
   [
+    'a choice of a book that numbers them',
+    'answers',
+    { a: { ana: { one: [{ ...makeAnswer('one'), choiceId: 4 }] } } },
+    { a: { ana: { one: [{ ...makeAnswer('one'), choiceId: '4' }] } } },
+  ],
+  [
+    'such a choice in a chapter',
+    'chapterAnswers',
+    [{ activityId: 'c', exerciseId: 7, choiceId: 4 }],
+    [expect.objectContaining({ exerciseId: '7', choiceId: '4' })],
+  ],
+  [
     'a chapter answer of before the sync marks',
     'chapterAnswers',
     [{ exerciseId: 'lost' }, { activityId: 'c', requestTime: '2024-03-04T10:00:00.000Z' }],

@@ -12,7 +12,7 @@ import { leaveDraft } from '@/model/highlights/endDraft';
 import { ActivityAnswer, type ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
 import { ChapterHighlight, type ChapterHighlightRecord } from '@/model/models/ChapterHighlight';
 import type { Activity } from '@/model/records/activity';
-import type { ChapterAnswer, ExerciseAnswerFeedback } from '@/model/records/answer';
+import type { AnswerFields, ChapterAnswer, ExerciseAnswerFeedback } from '@/model/records/answer';
 import type { SyllabusInterval } from '@/model/records/syllabus';
 import { getNamedYear } from '@/model/syllabi/intervals';
 import type { Trace } from '@/model/writes/trace';
@@ -71,8 +71,17 @@ const withBefore = <Stored extends { trace?: Trace<Before> }, Before>(
 
 export const onboardings = (states: Resources) => mapValues(states, withoutUnfinishedFetch);
 
+type StoredAnswer = Partial<Pick<AnswerFields, 'exerciseId' | 'choiceId' | 'photoURIs'>>;
+
+/** Corrects `answer` itself. Earlier versions kept ids as numbers where a book numbers its exercises or choices. */
+function fixAnswer<Answer extends StoredAnswer>(answer: Answer): Answer {
+  if (answer.exerciseId) answer.exerciseId = String(answer.exerciseId);
+  if (answer.choiceId) answer.choiceId = String(answer.choiceId);
+  return fixLocalIOSImageURIs(answer);
+}
+
 const loadAnswer = (answer: ActivityAnswerRecord): ActivityAnswer =>
-  ActivityAnswer.load(withBefore(fixLocalIOSImageURIs(answer), loadAnswer));
+  ActivityAnswer.load(withBefore(fixAnswer(answer), loadAnswer));
 
 /** An older state holds a single answer where a list stands today. */
 type StoredAnswers = ById<ById<ById<ActivityAnswerRecord | ActivityAnswerRecord[]>>>;
@@ -92,7 +101,7 @@ export const chapterAnswers = (stored: Partial<ChapterAnswer>[]) =>
     .map((answer) => ({
       attachments: [],
       syncStatus: { needsCreate: true, needsDelete: false },
-      ...withBefore(fixLocalIOSImageURIs(answer), (before: ChapterAnswer) => fixLocalIOSImageURIs(before)),
+      ...withBefore(fixAnswer(answer), fixAnswer<ChapterAnswer>),
     }));
 
 /** In earlier versions, a `trace` held the correction as it was before a change. */
