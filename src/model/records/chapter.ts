@@ -6,7 +6,7 @@ import type { HighlightAnchor } from './highlight';
 export interface Paragraph {
   /** HTML, its own tags included. */
   content: string;
-  /** Absent in exercises. */
+  /** Absent in exercises, and where the publisher gave no ids. */
   highlightAnchor?: HighlightAnchor;
   highlights: ChapterHighlight[];
 }
