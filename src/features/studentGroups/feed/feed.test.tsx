@@ -239,7 +239,7 @@ test.each<[string, Fault]>([
   expect(device.alerts[0]?.title).toBe('Deseja excluir a postagem?');
   device.press('Cancelar');
   await choose(caio, 'Excluir');
-  line.fault(fault, '/platform/extra-contents');
+  line.fault(fault, 'DELETE');
   device.press('Excluir');
   await caio.wait();
   expect([told(caio), caio.sees('Prova')]).toEqual(['Erro ao atualizar os dados.', true]);
