@@ -6,10 +6,10 @@ import { tagKinds } from '../constants';
 import { localDate } from '../dates';
 import {
   type Caller,
+  coordination,
   done,
   type Env,
   notFound,
-  only,
   Refusal,
   readBody,
   reply,
@@ -91,8 +91,6 @@ export const people = (school: School) => {
       colleagues(c.get('caller').membership.organization_id).filter((member) => member.roles.includes('student')),
     ),
   );
-
-  const coordination = only('coordinator');
 
   const findMembership = (id: string, { membership }: Caller): Membership => {
     const found = state.memberships.find((one) => one.id === id && one.organization_id === membership.organization_id);
