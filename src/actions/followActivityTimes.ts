@@ -2,6 +2,7 @@ import { getRunTime } from '@/common/getTick';
 import { areListsShallowEqual } from '@/common/utils';
 import { getTimeToEnd, getTimeToStart } from '@/model/activities/lifeCycle';
 import type { Activity } from '@/model/records/activity';
+import { repeat } from '@/platform/appState';
 import type { AppState } from '@/store/appReducer';
 import type { AppStore } from '@/store/configureStore';
 
@@ -34,5 +35,5 @@ export function followActivityTimes({ dispatch, getState }: AppStore): void {
     next = time + getTimeToNext(lists);
   };
   // A timer until the next start or end would stand still while the device sleeps.
-  setInterval(look, 1000).unref?.();
+  repeat(1000, look);
 }
