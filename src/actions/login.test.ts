@@ -75,12 +75,12 @@ test('a login loads each thing once and a logout leaves nothing', async () => {
   expect([await getStoredUser(), device.tags]).toEqual([null, {}]);
 });
 
-test('a teacher who signs in asks for the list of all activities only while a draft waits, which arrives then', async () => {
+test('a teacher who signs in asks for a list of activities only while a draft waits, which arrives then', async () => {
   const app = await openApp();
   const signInTeacher = async () => {
     await app.dispatch(loginWithEmailAndPass('caio', 'beira-rio'));
     await app.settle();
-    return app.school.control.received().filter(({ address }) => address.endsWith('/all-i-have-access')).length;
+    return app.school.control.received().filter(({ address }) => address.includes('/all-i-have-access')).length;
   };
   expect(await signInTeacher()).toBe(0);
   app.dispatch({ type: 'SELECT_SYLLABUS_INTERVAL', interval: makeInterval() });

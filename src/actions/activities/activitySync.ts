@@ -13,7 +13,7 @@ import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import { triggerNotification } from '@/store/notifications/notification';
 import { isQuiet, maySend } from '@/store/writes/writes';
-import { fetchRemote, keep, saveInState, upsert } from './activities';
+import { fetchRemote, fetchSince, keep, saveInState, upsert } from './activities';
 import { isInHand } from './activitiesInHand';
 
 /**
@@ -34,13 +34,16 @@ export const sync = (): Deferred<Promise<KeptActivity[]>> => async (dispatch) =>
   return saved;
 };
 
-/** Sends the activities that wait on the device, then fetches all activities, even if the sending has failed. */
+/**
+ * Sends the activities that wait on the device, then fetches all activities, even if the sending has failed. If some
+ * were waiting, it fetches only what the school has got since the first of them was made.
+ */
 const syncAll = (): Deferred<Promise<Outcome>> => async (dispatch, getState) => {
-  const hasWaiting = getWaiting(getState()).length > 0;
+  const waiting = getWaiting(getState());
   const outcome = await dispatch(sendWaiting());
-  const fetched = dispatch(fetchRemote(getState().user.token));
   // If something was to be sent, only the sending counts: a failed fetch must not look like a failed save.
-  await (hasWaiting ? fetched.catch(() => undefined) : fetched);
+  if (waiting.length > 0) await dispatch(fetchSince(waiting)).catch(() => undefined);
+  else await dispatch(fetchRemote(getState().user.token));
   return outcome;
 };
 
@@ -71,16 +74,22 @@ const sendWaiting =
     const { isResumed = false } = options;
     const outcome: Outcome = { saved: [], failures: new Map() };
     const { user } = getState();
-    const mayBeThere = ({ trace }: KeptActivity) => Boolean(trace?.sent || trace?.known.length);
+    // Activities that an older version of the app has kept have no trace.
+    const mayBeThere = ({ trace }: KeptActivity) => !trace || Boolean(trace.sent || trace.known.length);
     const toCompare = getWaiting(getState(), options).filter((held) => isResumed || mayBeThere(held));
     let newIds = new Map<string, string>();
     if (toCompare.length > 0) {
+      const atRequest = getState();
+      let found: KeptActivity[] | undefined;
+      const isUnclear = (held: KeptActivity) => !found || (mayBeThere(held) && !found.some(({ id }) => id === held.id));
       try {
-        const atRequest = getState();
-        newIds = dispatch(compare(await dispatch(fetchRemote(user.token)), atRequest, options));
+        found = await dispatch(fetchSince(toCompare));
+        // Only the list of all years tells that the school lacks a draft: it may leave drafts out of shorter ones.
+        if (toCompare.some(isUnclear)) found = await dispatch(fetchRemote(user.token));
       } catch (error) {
-        for (const { id } of toCompare) outcome.failures.set(id, error);
+        for (const { id } of toCompare.filter(isUnclear)) outcome.failures.set(id, error);
       }
+      newIds = dispatch(compare(found ?? [], atRequest, options));
     }
     for (const { id } of getWaiting(getState(), options)) {
       if (outcome.failures.has(id)) continue;

@@ -5,11 +5,11 @@ import { renewActivityReports } from '@/data/graphql/renewActivityReports';
 import { activitiesRequestQueue } from '@/data/network/requestQueue';
 import { getPlaceInClass } from '@/data/selectors/placeInClass';
 import { getIdInClass } from '@/model/activities/classHomework';
-import type { Activity } from '@/model/records/activity';
+import type { Activity, KeptActivity } from '@/model/records/activity';
 import type { AppState } from '@/store/appReducer';
 import type { Deferred } from '@/store/deferredActions';
 import type { SavedSteps } from '@/store/writes/steps';
-import { deleteRemote, fetchRemote, removeFromState } from './activities';
+import { deleteRemote, fetchRemote, fetchSince, removeFromState } from './activities';
 
 /** Deletes an activity, but only after any save that is under way, which would bring it back. */
 export const deleteHomework =
@@ -69,13 +69,13 @@ const renewIds =
 
 /** Rejects if a class has got the draft from another device meanwhile: its students may have answered. */
 const refuseWhatWasGiven =
-  ({ id }: Activity): Deferred<Promise<void>> =>
+  (draft: Activity): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const heldAtRequest = getState().homeworks;
-    const found = await dispatch(fetchRemote(getState().user.token));
-    const given = found.find((one) => one.id === id && !one.isDraft);
-    if (!given) return;
+    const { homeworks: heldAtRequest, user } = getState();
+    const find = (found: readonly KeptActivity[]) => found.find(({ id }) => id === draft.id);
+    const theirs = find(await dispatch(fetchSince([draft]))) ?? find(await dispatch(fetchRemote(user.token)));
+    if (!theirs || theirs.isDraft) return;
     const params = requireInterval(getState());
-    dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [given], heldAtRequest, params });
+    dispatch({ type: 'ACTIVITIES_UPSERT_SUCCESS', homeworks: [theirs], heldAtRequest, params });
     throw new Error('A class has got this draft');
   };

@@ -114,7 +114,8 @@ test('a lost reply is no failure, and no draft is left', async () => {
   expect(readPlaces(caio)).toEqual(bothClasses);
 });
 
-test('a teacher of many years gives homework on a line of 20 kB/s, too', async () => {
+/** The line to a school where Caio has given homework for years. */
+function openOldSchool() {
   const line = openLine();
   const { activities } = line.school.state;
   const old = {
@@ -123,11 +124,28 @@ test('a teacher of many years gives homework on a line of 20 kB/s, too', async (
     end_date: '2024-05-08T22:00:00',
   };
   for (const place of range(430)) activities.push({ ...old, id: `old ${place}` });
+  return line;
+}
+
+test('a teacher of many years gives homework on a line of 20 kB/s, too', async () => {
+  const line = openOldSchool();
   const caio = await openSummary(line);
   line.setSpeed(20_000);
   await caio.press('Concluir criação');
   await caio.wait(20_000);
   expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, bothClasses]);
+});
+
+test('a teacher of many years keeps a draft again on a line of 20 kB/s, too', async () => {
+  const line = openOldSchool();
+  const caio = await openWizard({ line, draft: { intended_situation: 'home' } });
+  for (let page = 0; page < 2; page += 1) await caio.back();
+  await caio.tick(3);
+  line.setSpeed(20_000);
+  await caio.press('Voltar à tela anterior');
+  await caio.answer('Ok');
+  await caio.wait(20_000);
+  expect([caio.readNotice(), caio.held()]).toEqual([saved, [expect.objectContaining({ to: 'draft', questions: 3 })]]);
 });
 
 test('a class that is taken out before the first request arrives has it all the same, and is named then', async () => {
@@ -199,6 +217,24 @@ test.each([
   if (places.includes('draft')) await caio.answer('Ok');
   await caio.wait(fiveMinutes);
   expect([caio.readNotice(), readPlaces(caio)]).toEqual([notice, places]);
+});
+
+test('classes whose homework was deleted on a computer are no longer named when its draft is kept again', async () => {
+  const caio = await openSummary();
+  breakLine(caio);
+  await caio.press('Concluir criação');
+  await caio.press('salvar como rascunho');
+  await caio.answer('Ok');
+  expect(caio.readNotice()).toBe(`${saved}. ${haveIt}`);
+  await caio.wait(fiveMinutes);
+  const { state } = caio.line.school;
+  state.activities = state.activities.filter((one) => one.is_draft);
+  await caio.reopenDraft();
+  for (let page = 0; page < 2; page += 1) await caio.back();
+  await caio.tick(2);
+  await caio.press('Voltar à tela anterior');
+  await caio.answer('Ok');
+  expect([caio.readNotice(), readPlaces(caio)]).toEqual([saved, ['draft']]);
 });
 
 describe('an older draft that becomes homework', () => {
