@@ -745,19 +745,26 @@ test('the viewer, and its open menu, stay with their material while the list cha
   expect(caio.view().getByLabelText('Título').props.value).toBe('Roteiro do filtro');
 });
 
-test('an edit begins with what was changed elsewhere since, and keeps what this app does not know', async () => {
-  const caio = await openTab('caio');
-  const changed = find(state.extraContents, { title: 'Roteiro do filtro' });
-  const hologram = { type: 'hologram', uri: 'https://a.br' };
-  const updated_at = new Date(line.now()).toISOString();
-  Object.assign(changed, { title: 'Roteiro do filtro novo', attachments: [hologram], updated_at });
-  await edit(caio);
-  expect(caio.view().getByLabelText('Título').props.value).toBe('Roteiro do filtro novo');
-  write(caio, 'Descrição do Material', 'Com fotos');
-  await caio.press('ENVIAR');
-  expect(changed).toMatchObject({ title: 'Roteiro do filtro novo', text: 'Com fotos', attachments: [hologram] });
-  expect(caio.sees('Com fotos')).toBe(true);
-});
+test.each(['shows it', 'refuses to show it to the form', 'refuses to show it to the save'])(
+  'an edit begins with what was changed elsewhere since, and keeps it, when the school %s',
+  async (how) => {
+    const refuse = () => line.fault({ kind: 'refusal', status: 400, body: { error: 'no' } }, '/all-syllabi');
+    const caio = await openTab('caio');
+    const changed = find(state.extraContents, { title: 'Roteiro do filtro' });
+    // This app does not know such attachments.
+    const hologram = { type: 'hologram', uri: 'https://a.br' };
+    const updated_at = new Date(line.now()).toISOString();
+    Object.assign(changed, { title: 'Roteiro do filtro novo', attachments: [hologram], updated_at });
+    if (how.endsWith('form')) refuse();
+    await edit(caio);
+    expect(caio.view().getByLabelText('Título').props.value).toBe('Roteiro do filtro novo');
+    write(caio, 'Descrição do Material', 'Com fotos');
+    if (how.endsWith('save')) refuse();
+    await caio.press('ENVIAR');
+    expect(changed).toMatchObject({ title: 'Roteiro do filtro novo', text: 'Com fotos', attachments: [hologram] });
+    expect(caio.sees('Com fotos')).toBe(true);
+  },
+);
 
 test('a link that is being typed outlives a newer text that comes meanwhile', async () => {
   const caio = await openTab('caio');
