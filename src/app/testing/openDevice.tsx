@@ -15,7 +15,7 @@ import { contentDatabase } from '@/offline/contentDatabase';
 import { setStoredUserTagsAndTagKinds } from '@/store/persistence/storedUser';
 import { createReset } from '../navigator/createReset';
 import { Navigator } from '../navigator/Navigator';
-import { Screen } from '../Screen';
+import { loadScreen, Screen } from '../Screen';
 
 /** Taken before the clock is pretended: a fetch needs real turns of the event loop. */
 const { setTimeout: startTimer } = globalThis;
@@ -135,6 +135,8 @@ export async function openDevice(line: Line, username: string, route: Route = { 
     },
     /** Replaces all screens by the home, as a link does, and opens these over it. */
     async followLink(...over: Route[]) {
+      // The first load of a screen takes real time, in which the pretended clock would run on.
+      await Promise.all(over.map((route) => loadScreen(route.screen)));
       act(() => resetNavigator([[{ screen: 'Home' }], over]));
       await wait();
     },
