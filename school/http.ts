@@ -68,7 +68,7 @@ type Kinds = {
   list: unknown[];
 };
 type Kind = keyof Kinds;
-type Shape = Record<string, Kind | `${Kind}?`>;
+export type Shape = Record<string, Kind | `${Kind}?`>;
 type Shaped<S extends Shape> = {
   [K in keyof S]: S[K] extends `${infer Optional extends Kind}?`
     ? Kinds[Optional] | null | undefined

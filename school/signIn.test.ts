@@ -90,6 +90,7 @@ describe('signing up', () => {
       is_draft: false,
       syllabus_id: taught[0].id,
       student_group_id: group.id,
+      assigned_students: [pedro.id],
       exercise_ids: [],
       start_date: localDate(new Date()),
     };
@@ -127,10 +128,8 @@ describe('people and classes', () => {
     expect((await samuel.get('/student_groups/signup_available_for_student')).body).toEqual([]);
     expect((await samuel.get('/identity/public/member/student-groups')).body).toMatchObject([{ id: first.id }]);
     expect((await samuel.get('/syllabi?year=all')).body).not.toHaveLength(0);
-    const { results } = (await samuel.get('/activities/for-me')).body;
-    expect(results).not.toEqual([]);
-    // Activities that ended before Samuel joined the class are not his.
-    expect(results.filter((one: { has_exceeded_deadline: boolean }) => one.has_exceeded_deadline)).toEqual([]);
+    // What the class was given before Samuel joined it is not his.
+    expect((await samuel.get('/activities/for-me')).body.results).toEqual([]);
     expect((await samuel.get('/study-guide/weekly-reports-for-me')).body.results).toEqual([]);
   });
 

@@ -15,6 +15,7 @@ import {
 import {
   activityRecord,
   answersOf,
+  deliveryInfo,
   deliveryOf,
   hasDelivered,
   scoringOf,
@@ -60,12 +61,17 @@ export const activityLists = (school: School) => {
     });
   });
 
+  const listed = (c: Context<Env>) => (activity: WrittenActivity) => ({
+    ...activityRecord(school, activity, isStudent(c.get('caller'))),
+    ...(c.req.query('include') && { assigned_students_by_delivery_info: deliveryInfo(school, activity) }),
+  });
+
   app.get('/activities/all-i-have-access', (c) =>
     reply(c, {
       results: activitiesFor(school, c.get('caller'))
         .filter(inDates(c))
         .filter((activity) => c.req.query('exclude_drafts') !== 'true' || !activity.is_draft)
-        .map((activity) => activityRecord(school, activity, isStudent(c.get('caller')))),
+        .map(listed(c)),
     }),
   );
 
@@ -73,7 +79,7 @@ export const activityLists = (school: School) => {
     reply(c, {
       results: reachableActivitiesFor(school, c.get('caller'))
         .filter((activity) => activity.syllabus_id === c.req.param('id'))
-        .map((activity) => activityRecord(school, activity)),
+        .map(listed(c)),
     }),
   );
 
@@ -107,7 +113,7 @@ export const activityLists = (school: School) => {
         Object.entries(bySyllabus).map(([id, list]) => [id, list.map((_, at) => accumulate(list.slice(0, at + 1)))]),
       ),
       _embedded: {
-        activities: activities.map((activity) => activityRecord(school, activity, isStudent(caller))),
+        activities: activities.map(listed(c)),
         scoring_info: Object.fromEntries(activities.map((activity) => [activity.id, scoring(activity)])),
       },
     });
@@ -164,7 +170,7 @@ export const answering = (school: School) => {
       one.exercise_id === other.exercise_id &&
       one.question_id === other.question_id;
     state.answers = [...state.answers.filter((old) => !sent.some((answer) => isSame(old, answer))), ...sent];
-    touchDelivery(school, activity.id, me, { has_final_answers: sent.every((answer) => answer.is_final) });
+    touchDelivery(school, activity.id, me);
     return done(c);
   });
 
@@ -172,9 +178,7 @@ export const answering = (school: School) => {
     const me = c.get('caller').membership.id;
     const activity = findActivity(school, c.get('caller'), c.req.param('id'));
     const { forced_delivery } = await readBody(c, { forced_delivery: 'flag' });
-    const delivery = deliveryOf(school, activity.id, me);
-    if (!delivery?.finished_at && !delivery?.has_final_answers) refuseLate(c, activity);
-    const finished_at = delivery?.finished_at ?? localDate(school.now());
+    const finished_at = deliveryOf(school, activity.id, me)?.finished_at ?? localDate(school.now());
     return reply(c, touchDelivery(school, activity.id, me, { finished_at, was_forced: forced_delivery }));
   });
 

@@ -60,16 +60,9 @@ export const people = (school: School) => {
 
   app.get('/student_groups', (c) => reply(c, classesOfSchool(c.get('caller').membership.organization_id)));
 
-  app.get('/student_groups/available_for_student', (c) => {
-    const { membership } = c.get('caller');
-    return reply(
-      c,
-      // A student's own main class is among those to choose from. A special class can only be joined once.
-      classesOfSchool(membership.organization_id).filter(
-        (group) => isMainClass(school, group) || !membership.student_group_ids.includes(group.id),
-      ),
-    );
-  });
+  app.get('/student_groups/available_for_student', (c) =>
+    reply(c, classesOfSchool(c.get('caller').membership.organization_id)),
+  );
 
   app.get('/student_groups/signup_available_for_student', (c) => {
     const { membership } = c.get('caller');

@@ -107,12 +107,8 @@ export const progress = (school: School) => {
     student_group_ids.map((student_group_id) => ({ chapter_id, syllabus_id, student_group_id }));
 
   const checkIn = (one: ChapterProgress) =>
-    Object.assign(one, { check_in_date: one.check_in_date ?? instant(school.now()), check_out_date: null });
-  const checkOut = (one: ChapterProgress) =>
-    Object.assign(one, {
-      check_in_date: one.check_in_date ?? instant(school.now()),
-      check_out_date: instant(school.now()),
-    });
+    Object.assign(one, { check_in_date: instant(school.now()), check_out_date: null });
+  const checkOut = (one: ChapterProgress) => Object.assign(one, { check_out_date: instant(school.now()) });
 
   app.post('/chapters/progress/bulk-upsert/checkin', staff, async (c) =>
     reply(

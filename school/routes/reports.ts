@@ -4,7 +4,7 @@ import { Hono } from 'hono';
 import { secondsUntil } from '../dates';
 import { type Caller, type Env, readBody, reply, type School, staff } from '../http';
 import { activitiesFor } from '../rules/access';
-import { activityRecord, scoringOf } from '../rules/activities';
+import { activityRecord, deliveryInfo, scoringOf } from '../rules/activities';
 import { classOf } from '../rules/classes';
 import type { WrittenActivity } from '../wire/activities';
 
@@ -52,8 +52,7 @@ export const reports = (school: School) => {
   const app = new Hono<Env>();
 
   const report = (activity: WrittenActivity) => {
-    const record = activityRecord(school, activity);
-    const { delivered } = record.assigned_students_by_delivery_info;
+    const { delivered } = deliveryInfo(school, activity);
     const scorings = delivered.map((id) => scoringOf(school, activity, id));
     const graded = scorings.filter((scoring) => scoring.graded_question_count > 0);
     const sum = graded.reduce(
@@ -65,7 +64,7 @@ export const reports = (school: School) => {
     return {
       id: activity.id,
       type: activity.type,
-      activity: () => JSON.stringify(record),
+      activity: () => JSON.stringify(activityRecord(school, activity)),
       startDate: activity.start_date,
       endDate: activity.end_date,
       gradeAverage: graded.length ? (sum / graded.length) * (maxGrade ?? 1) : null,

@@ -1,19 +1,7 @@
 import { Hono } from 'hono';
 
 import { instant, localDate } from '../dates';
-import {
-  type Caller,
-  done,
-  type Env,
-  notFound,
-  Refusal,
-  readBody,
-  readJson,
-  reply,
-  type School,
-  shaped,
-  staff,
-} from '../http';
+import { type Caller, done, type Env, Refusal, readBody, readJson, reply, type School, shaped, staff } from '../http';
 import { findActivity } from '../rules/access';
 import { activityRecord, activityReport, deliveryOf, touchDelivery } from '../rules/activities';
 import { readAttachments } from '../rules/attachments';
@@ -33,7 +21,9 @@ export const teaching = (school: School) => {
     assigned_students: 'texts?',
     assignment_type: 'text?',
     attachments: 'list?',
+    author_id: 'text?',
     chapter_ids: 'texts?',
+    created_at: 'text?',
     end_date: 'text?',
     exercise_ids: 'texts',
     google_drive_uri: 'text?',
@@ -52,11 +42,6 @@ export const teaching = (school: School) => {
     was_assigned_to_whole_class: 'flag?',
   } as const;
 
-  const studentsOf = (groupId: string | null | undefined): string[] =>
-    state.memberships
-      .filter((member) => member.roles.includes('student') && member.student_group_ids.includes(groupId ?? ''))
-      .map((member) => member.id);
-
   /** Creates or replaces an activity, by the id that the device made. */
   const save = (value: unknown, { membership }: Caller): WrittenActivity => {
     const sent = shaped(value, activityShape);
@@ -67,24 +52,18 @@ export const teaching = (school: School) => {
     if (!sent.is_draft && !isPrinted && !state.studentGroups.some((group) => group.id === sent.student_group_id)) {
       throw new Refusal(400, { error: 'bad_field', field: 'student_group_id' });
     }
-    const old = state.activities.find((activity) => activity.id === sent.id);
-    if (old && old.author_id !== membership.id && !membership.roles.includes('coordinator')) {
-      throw new Refusal(403, { error: 'activity_of_another_teacher' });
-    }
-    const isForAll = sent.was_assigned_to_whole_class ?? !sent.assigned_students?.length;
     const activity = {
       ...sent,
       answer_kind_by_exercise_id: sent.answer_kind_by_exercise_id ?? {},
       attachments: readAttachments(sent.attachments),
       chapter_ids: sent.chapter_ids ?? [],
       tag_ids: sent.tag_ids ?? [],
-      author_id: old?.author_id ?? membership.id,
-      created_at: old?.created_at ?? instant(school.now()),
-      has_exceeded_deadline: false,
-      assigned_students: isForAll ? studentsOf(sent.student_group_id) : (sent.assigned_students ?? []),
-      was_assigned_to_whole_class: isForAll,
+      author_id: sent.author_id ?? membership.id,
+      created_at: sent.created_at ?? instant(school.now()),
+      assigned_students: sent.assigned_students ?? [],
+      was_assigned_to_whole_class: sent.was_assigned_to_whole_class ?? false,
     } as WrittenActivity;
-    state.activities = [...state.activities.filter((one) => one !== old), activity];
+    state.activities = [...state.activities.filter((one) => one.id !== sent.id), activity];
     return activity;
   };
 
@@ -100,9 +79,6 @@ export const teaching = (school: School) => {
   app.delete('/homeworks/:id', staff, (c) => {
     const { id } = findActivity(school, c.get('caller'), c.req.param('id'));
     state.activities = state.activities.filter((activity) => activity.id !== id);
-    state.answers = state.answers.filter((answer) => answer.activity_id !== id);
-    state.deliveries = state.deliveries.filter((delivery) => delivery.activity_id !== id);
-    state.feedbacks = state.feedbacks.filter((feedback) => feedback.activity_id !== id);
     return done(c);
   });
 
@@ -112,12 +88,10 @@ export const teaching = (school: School) => {
 
   app.get('/v2/homeworks/:id/prematurely-end', staff, (c) => {
     const now = localDate(school.now());
-    const activity = findActivity(school, c.get('caller'), c.req.param('id'));
-    for (const id of activity.assigned_students) {
-      const started_at = deliveryOf(school, activity.id, id)?.started_at ?? null;
-      touchDelivery(school, activity.id, id, { started_at, closed_at: now });
-    }
-    return reply(c, activityRecord(school, Object.assign(activity, { end_date: now })));
+    const id = c.req.param('id');
+    const activity = change(c.get('caller'), id, { end_date: now });
+    for (const delivery of state.deliveries) if (delivery.activity_id === id) delivery.closed_at = now;
+    return reply(c, activity);
   });
 
   app.patch('/activities/:id/reschedule', staff, async (c) => {
@@ -187,7 +161,6 @@ export const teaching = (school: School) => {
           finished_at: null,
           closed_at: null,
           active_session_id: null,
-          has_final_answers: false,
         });
       }
     }
@@ -239,7 +212,6 @@ export const teaching = (school: School) => {
         grade: 'text?',
         published: 'flag',
       });
-      if (!activity.assigned_students.includes(ids.student_id)) throw notFound();
       return {
         activity_id: activity.id,
         student_id: ids.student_id,
@@ -262,10 +234,6 @@ export const teaching = (school: School) => {
       );
       if (old) Object.assign(old, feedback, { created_at: old.created_at });
       else state.feedbacks.push(feedback);
-    }
-    // Students can read an exam once its corrections are handed back to them.
-    if (activity.type === 'exam' && sent.some((feedback) => feedback.published)) {
-      activity.access_configuration = 'full_access';
     }
     return done(c);
   });

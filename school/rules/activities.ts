@@ -35,19 +35,18 @@ export const deliveryOf = ({ state }: School, activityId: string, memberId: stri
 
 const isOver = ({ end_date }: WrittenActivity, { now }: School): boolean => secondsUntil(end_date, now()) === 0;
 
-/** How far a student is. An exam that ends while somebody is at it is handed in as it is; homework is not. */
+/** How far a student is. Only their device hands in: the end of an exam alone does not. */
 export const participationOf = (school: School, activity: WrittenActivity, memberId: string): Participation => {
   const delivery = deliveryOf(school, activity.id, memberId);
   if (delivery?.finished_at) return delivery.was_forced ? 'forced_delivery' : 'delivered';
-  const hasStarted = Boolean(delivery?.started_at);
-  if (isOver(activity, school)) return hasStarted && activity.type === 'exam' ? 'forced_delivery' : 'not_delivered';
-  return hasStarted ? 'has_started' : 'hasnt_started';
+  if (isOver(activity, school)) return 'not_delivered';
+  return delivery?.started_at ? 'has_started' : 'hasnt_started';
 };
 
 export const hasDelivered = (school: School, activity: WrittenActivity, memberId: string): boolean =>
   ['delivered', 'forced_delivery'].includes(participationOf(school, activity, memberId));
 
-const deliveryInfo = (school: School, activity: WrittenActivity) => {
+export const deliveryInfo = (school: School, activity: WrittenActivity) => {
   const isDelivered = (id: string) => hasDelivered(school, activity, id);
   return {
     delivered: activity.assigned_students.filter(isDelivered),
@@ -83,7 +82,6 @@ export const activityRecord = (school: School, activity: WrittenActivity, forStu
     seconds_to_start_date: secondsUntil(activity.start_date, now),
     seconds_to_end_date: toEnd,
     seconds_to_solutions_available: toEnd,
-    assigned_students_by_delivery_info: deliveryInfo(school, activity),
   };
 };
 
@@ -105,7 +103,7 @@ export const touchDelivery = (
   school: School,
   activityId: string,
   memberId: string,
-  change: Partial<Delivery>,
+  change: Partial<Delivery> = {},
 ): Delivery => {
   const now = localDate(school.now());
   const found = deliveryOf(school, activityId, memberId);
@@ -235,7 +233,7 @@ export const activityReport = (school: School, written: WrittenActivity): Activi
       answers: answersOf(school, activity.id),
       feedbacks: ofActivity(state.feedbacks, activity.id),
       students: students.map((student) => memberRecord(state, student)),
-      assigned_students_by_delivery_info: activity.assigned_students_by_delivery_info,
+      assigned_students_by_delivery_info: deliveryInfo(school, written),
     },
   };
 };

@@ -1,6 +1,6 @@
 import { isEqual } from 'es-toolkit';
 
-import { instant, secondsUntil } from '../dates';
+import { instant } from '../dates';
 import type { School } from '../http';
 import type { Membership, State } from '../state/state';
 import type { StudentGroup } from '../wire/people';
@@ -21,19 +21,11 @@ export const isMainClass = (school: School, group: StudentGroup): boolean =>
   !group.is_special_group && group.calendar_year === school.now().getFullYear();
 
 export const joinClass = (school: School, membership: Membership, group: StudentGroup): void => {
-  const { state } = school;
   if (isMainClass(school, group)) {
-    const left = state.studentGroups.filter((one) => isMainClass(school, one)).map((one) => one.id);
+    const left = school.state.studentGroups.filter((one) => isMainClass(school, one)).map((one) => one.id);
     membership.student_group_ids = membership.student_group_ids.filter((id) => !left.includes(id));
     membership.tag_ids = group.tag_ids;
     membership.main_student_group_edited_at = instant(school.now());
   }
   if (!membership.student_group_ids.includes(group.id)) membership.student_group_ids.push(group.id);
-  // Activities that the whole class was given are the newcomer's, too, unless they ended before.
-  for (const activity of state.activities) {
-    const isOver = secondsUntil(activity.end_date, school.now()) === 0;
-    if (activity.was_assigned_to_whole_class && !isOver && classOf(state, activity) === group) {
-      if (!activity.assigned_students.includes(membership.id)) activity.assigned_students.push(membership.id);
-    }
-  }
 };

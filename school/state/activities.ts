@@ -9,6 +9,7 @@ import type { Exercise } from '../wire/chapters';
 import { attachmentsIn, driveFile } from './attachments';
 import type { Calendar } from './calendar';
 import type { People } from './people';
+import type { Delivery } from './state';
 
 const types = ['homework', 'exam', 'assignment'] as const;
 const accesses = ['no_access', 'answers_only', 'answers_and_solutions', 'full_access'] as const;
@@ -50,15 +51,6 @@ const deliveryStatus = (
   closed_at: null,
   ...change,
 });
-
-/** A teacher who ends an activity early closes it for everybody, also for those who never began. */
-const closeForAll = ({ id, end_date, assigned_students }: WrittenActivity, deliveries: DeliveryStatus[]) => {
-  for (const student of assigned_students) {
-    const found = deliveries.find((one) => one.activity_id === id && one.membership_id === student);
-    if (found) found.closed_at = end_date;
-    else deliveries.push(deliveryStatus(id, student, end_date ?? '', { closed_at: end_date }));
-  }
-};
 
 /** Activities in every state, with what students answered and teachers wrote. */
 export const readActivities = (now: Date, people: People, calendar: Calendar, books: Book[]) => {
@@ -141,17 +133,20 @@ export const readActivities = (now: Date, people: People, calendar: Calendar, bo
     };
   };
 
-  const deliveries = table('deliveries').flatMap((row): DeliveryStatus[] => {
+  const deliveries = table('deliveries').flatMap((row): Delivery[] => {
     const activity = row.find('activity', activities);
     const started_at = localDate(row.date('when', now));
+    const closed_at = endedEarly.includes(activity) ? activity.end_date : null;
     const delivery = (member: { id: string }, finished_at: string | null) =>
-      deliveryStatus(activity.id, member.id, started_at, { started_at, finished_at });
+      deliveryStatus(activity.id, member.id, started_at, { started_at, finished_at, closed_at });
     return [
       ...row.findAll('handed in', people.members).map((member) => delivery(member, started_at)),
       ...row.findAll('only started', people.members).map((member) => delivery(member, null)),
+      ...row
+        .findAll('time ran out', people.members)
+        .map((member) => ({ ...delivery(member, activity.end_date), was_forced: true })),
     ];
   });
-  for (const activity of endedEarly) closeForAll(activity, deliveries);
 
   const answer = ({ activity, exercise_id, question_id }: ReturnType<typeof asked>, member: { id: string }): Answer => {
     const delivery = deliveries.find((one) => one.activity_id === activity.id && one.membership_id === member.id);

@@ -71,8 +71,8 @@ export type StoredSyllabus = Omit<Syllabus, 'teachers' | 'expected_duration'> & 
 
 export type StoredStudyPlan = StudyPlan & { membership_id: string };
 
-/** `was_forced`: an exam's time ran out. `has_final_answers`: they came in time, so the hand-in may follow late. */
-export type Delivery = DeliveryStatus & { was_forced?: boolean; has_final_answers?: boolean };
+/** `was_forced`: handed in by the device, as an exam's time ran out. */
+export type Delivery = DeliveryStatus & { was_forced?: boolean };
 
 /** Everything that changes while the school runs. Plain JSON, so that a file can keep it. */
 export type State = {

@@ -42,7 +42,8 @@ export type Activity = WrittenActivity & {
   seconds_to_start_date: number | null;
   seconds_to_end_date: number | null;
   seconds_to_solutions_available: number | null;
-  assigned_students_by_delivery_info: { delivered: string[]; not_delivered: string[] };
+  /** Only for those who ask for it. */
+  assigned_students_by_delivery_info?: { delivered: string[]; not_delivered: string[] };
 };
 
 export type DeliveryStatus = {

@@ -13,7 +13,9 @@ export const sharedHomework: SharedThing<'homework'> = {
   paths: ['/all-i-have-access', '/bulk-upsert'],
   open({ school: { state } }) {
     state.activities = [];
-    const draft = createEmptyHomework({ authorId: '', syllabusId: 's', chapterId: 'c', title: '' });
+    const caio = state.users.find(({ username }) => username === 'caio');
+    const authorId = state.memberships.find(({ user_id }) => user_id === caio?.id)?.id ?? null;
+    const draft = createEmptyHomework({ authorId, syllabusId: 's', chapterId: 'c', title: '' });
     const parts = state.studentGroups.slice(0, 9).map(({ id: studentGroupId }): Part<HomeworkStep> => {
       const idInClass = getIdInClass(draftId, studentGroupId);
       const activity = completeActivity({ ...draft, id: idInClass, studentGroupId, wasAssignedToWholeClass: true });
