@@ -1,4 +1,4 @@
-import { joinTexts } from './joinTexts';
+import { joinTexts, toPlainText } from './joinTexts';
 import type { RecordKind, Traced } from './trace';
 
 /**
@@ -30,10 +30,14 @@ export function joinFields<T extends Traced<T>>(ours: T, theirs: T, isLater: boo
     ];
   };
 
-  const text = (record: T) => String(record[kind.text] ?? '');
+  const text = (record?: T | null) => String(record?.[kind.text] ?? '');
+  // The school may also drop the spaces before a text. That is no other writer's change.
+  const bareText = (record?: T | null) => toPlainText(text(record)).trimStart();
+  const joinText = () =>
+    [before, ours].map(bareText).includes(bareText(theirs)) ? text(ours) : joinTexts(text(theirs), text(ours));
   const later = isLater ? theirs : ours;
   return Object.fromEntries([
-    [kind.text, choose(kind.text, () => joinTexts(text(theirs), text(ours)))],
+    [kind.text, choose(kind.text, joinText)],
     ...kind.choices.map((field) => [field, choose(field, () => later[field])]),
     ...kind.lists.map((field) => [field, joinLists(field)]),
   ]);
