@@ -53,9 +53,7 @@ export const corrections: WriteKind<CorrectionStep, Corrections> = {
   isSame: (held, next) => findChanged(held, next).length === 0,
 
   read({ feedbacks }, step) {
-    const { published = false, grade, comment: written } = findCorrection(feedbacks, step) ?? {};
-    // The school may drop the spaces around a comment. That must not pass for a colleague's change.
-    const comment = written?.trim();
+    const { published = false, grade, comment } = findCorrection(feedbacks, step) ?? {};
     // `published` is compared together with grade and comment: once a colleague has changed these, the app must not
     // repeat a step that hands them back.
     const value = { grade, comment, published: [published, grade, comment] }[step.field];
