@@ -83,6 +83,7 @@ export function useWizard(props: HomeworkCreationProps) {
     isReused: !!reusedHomework,
     interval,
     classes,
+    studentsByGroupId,
     hasDates,
     log,
     onDatesPassed: () => goToScreen('homework-scheduling'),
