@@ -201,6 +201,19 @@ it('counts what was handed in blank as graded, with 0, and scores nobody who has
   expect(scoring?.graded_question_count).toBe(scoring?.question_count);
 });
 
+it('opens an exam to its students when the first correction is returned', async () => {
+  const { caio, lia, activity, exerciseId, question, mine } = await openWith({
+    type: 'exam',
+    access_configuration: 'answers_only',
+  });
+  const place = { student_id: lia.id, exercise_id: exerciseId, question_id: question.question_id };
+  const give = async (published: boolean) => {
+    await caio.post(`/activities/${activity.id}/feedback`, [{ ...place, grade: '50%', published }]);
+    return (await mine()).activity.access_configuration;
+  };
+  expect([await give(false), await give(true)]).toEqual(['answers_only', 'full_access']);
+});
+
 it('lets coordinators find and export the drafts of colleagues, but keeps these out of their own lists', async () => {
   const { school, activity } = await openWith({ is_draft: true });
   const find = async (username: string, path: string) =>
