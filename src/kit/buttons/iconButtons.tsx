@@ -49,7 +49,7 @@ export const PlayButton = iconButton((look) => <MaterialIcons name="play-arrow" 
 export const PrintButton = iconButton((look) => <MaterialIcons name="print" {...look} />, 'Imprimir');
 export const QRCodeButton = iconButton(
   (look) => <MaterialCommunityIcons name="qrcode-scan" {...look} />,
-  'Ler código QR',
+  'Ler QR Code',
 );
 export const RefreshButton = iconButton((look) => <FontAwesome name="refresh" {...look} />, 'Atualizar');
 export const RepeatButton = iconButton((look) => <MaterialIcons name="replay" {...look} />, 'Repetir');
