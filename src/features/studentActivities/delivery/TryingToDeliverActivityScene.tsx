@@ -29,6 +29,8 @@ import { SendingProgress } from './SendingProgress';
 import { TryingToDeliverActivity } from './TryingToDeliverActivity';
 import { useDelivery } from './useDelivery';
 
+const stillTrying = 'Tente novamente, ou deixe o aplicativo aberto: ele continua tentando.';
+
 interface TryingToDeliverActivitySceneProps {
   activityId: string;
   /** The end of an exam whose time ran out. */
@@ -119,7 +121,8 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
     </PromptBeforeClosing>
   );
   const refused = { activityType: type, color, onBackButtonPress: leaveRefused };
-  const unexpected = () => frame(<UnexpectedErrorIndicator activityType={type} />, 'Enviar novamente');
+  const retry = 'Enviar novamente';
+  const unexpected = () => frame(<UnexpectedErrorIndicator activityType={type} />, retry);
   const sending = () => frame(<SendingProgress activityType={type} color={color} pendingPhotos={pendingPhotos} />);
   const views: Record<OutcomeName, () => ReactNode> = {
     'goes on': sending,
@@ -133,9 +136,10 @@ function HandInOfActivity({ activityId, activity, syllabus, examExpiredAt, navig
           hasExpired={Boolean(examExpiredAt)}
           photoURI={outcome?.kind === 'photo' ? outcome.uri : ''}
         />,
-        'Enviar novamente',
+        retry,
       ),
-    failed: unexpected,
+    // Nobody can go back to an exam that has ended.
+    failed: () => (examExpiredAt ? frame(<UnexpectedErrorIndicator advice={stillTrying} />, retry) : unexpected()),
     forbidden: () => (isYetToStart ? <MissingActivity activityId={activityId} onLeave={leave} /> : unexpected()),
     elsewhere: unexpected,
     mismatch: unexpected,
