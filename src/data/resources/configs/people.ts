@@ -46,6 +46,7 @@ export const people = {
     maxAge: day,
     getter: xhrGetter({
       url: (_, user) => tagCombinationsUrl(user, 'tags'),
+      retries: 2,
       transform: (reply) => keyById(fields(reply)('_embedded.tags', listOf(tagAdapter.fromRemote))),
     }),
   },
@@ -117,6 +118,7 @@ export const people = {
     getter: xhrGetter({
       url: () => `${platformUrl}/members/search?include_inactive=true&include_deleted=true`,
       body: () => ({ filters: { roles: { $in: ['teacher', 'coordinator'] } } }),
+      retries: 2,
       transform: (reply) => keyBy(readMembers(reply), ({ membershipId }) => membershipId),
     }),
   },

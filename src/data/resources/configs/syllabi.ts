@@ -27,6 +27,7 @@ export const syllabi = {
     maxAge: hour,
     getter: xhrGetter({
       url: () => `${platformUrl}/syllabus-intervals`,
+      retries: 2,
       transform: listOf(syllabusIntervalAdapter.fromRemote),
     }),
   },
