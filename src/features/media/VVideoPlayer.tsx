@@ -89,7 +89,7 @@ export function VVideoPlayer({ title = '', uri, fallbackUri, onClose }: VVideoPl
           <View style={styles.lost}>
             <BasicRetryComponent
               performRetry={() => {
-                controls.fadeLater();
+                controls.show({ toStay: false });
                 playback.tell({ type: 'retry' });
               }}
               style={styles.retry}
