@@ -1,5 +1,5 @@
 import { throttle } from 'es-toolkit';
-import { cutLines, joinTexts, toPlainText } from '@/model/writes/joinTexts';
+import { cutLines, joinTexts, toBareText, toPlainText } from '@/model/writes/joinTexts';
 import type { GetState } from '@/store/deferredActions';
 
 export interface TypedTextField {
@@ -92,6 +92,7 @@ export function createWriting(field: TypedTextField, getState: GetState, show: (
 
 /** Puts `arrived` above `written`. If `arrived` ends with what was `stored`, only its other lines are put there. */
 function putAbove(arrived: string, stored: string, written: string): string {
+  if (toBareText(arrived) === toBareText(stored)) return written;
   const above = cutLines(toPlainText(arrived), toPlainText(stored));
   return above === null ? joinTexts(arrived, written) : above + written;
 }

@@ -190,7 +190,7 @@ test('what arrives takes the place of an untouched text, and stands above one th
   const type = (text: string) => fireEvent.changeText(field, text);
 
   fireEvent(field, 'focus');
-  arrive('A água sobe.');
+  for (const text of [' A água sobe.', 'A água sobe.']) arrive(text);
   expect(field.props.value).toBe('A água sobe.');
   // The first letter is stored at once, the space after it not yet.
   for (const text of ['A água sobe. E', 'A água sobe. E ']) type(text);
@@ -205,6 +205,7 @@ test('what arrives takes the place of an untouched text, and stands above one th
 
 test.each([
   ['12', '12\n\n2 litros'],
+  [' 2', '2 litros'],
   ['12\n\n2', '12\n\n2 litros'],
   ['Não sei\n2', 'Não sei\n2 litros'],
 ])('"%s" arrives while "2" becomes "2 litros"', async (arrived, shown) => {
