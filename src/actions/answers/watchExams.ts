@@ -24,6 +24,7 @@ import { sendAnswers } from './sendAnswers';
 const pauseAfterTyping = 15_000;
 const longestWait = 3 * 60_000;
 const aMinute = 60_000;
+const afterStart = 5000;
 const aDay = 86_400_000;
 /**
  * When an exam ends, its own screen hands it in. The app waits for this time before it does so by itself: the teacher
@@ -154,6 +155,8 @@ export function watchExams(store: AppStore): void {
     save();
     endAll();
   });
+  // An exam may have ended while the app was closed, and many look into the app for less than a minute.
+  setTimeout(endAll, afterStart).unref?.();
 
   let answers = getState().localActivityAnswers;
   subscribe(() => {

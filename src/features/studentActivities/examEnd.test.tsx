@@ -143,7 +143,7 @@ test('an app that dies without a line, and opens after the end, hands in by itse
   await line.wait(5 * minute);
   line.setOnline(true);
   await student.restart();
-  await student.wait(minute);
+  await student.wait(10_000);
   expect(readWork()).toEqual([['Sim'], true]);
 });
 
