@@ -21,7 +21,14 @@ const tracesTold = () =>
 test('a timed change tells ids, numbers and flags alone, and its trace ends with the change', async () => {
   const changes = createRouteChanges(() => monitored);
   const place = { syllabusId: 's1', chapterId: 'c1', page: 3 };
-  const props = { ...place, onClose() {}, title: 'Prova da Ana', chapter: { id: 'c1' }, isDraft: null };
+  const props = {
+    ...place,
+    onClose() {},
+    title: 'Prova da Ana',
+    chapter: { id: 'c1' },
+    chapterIds: ['c1'],
+    isDraft: null,
+  };
   const route: Route = { screen: 'ChapterOverview', props };
   const event: FocusEvent = { route, navigationType: 'push', previousRoute: { screen: 'Home' } };
   changes.handleRouteChange(event);
