@@ -18,8 +18,6 @@ import { getSyllabusColor, getSyllabusSecondaryColor } from '@/model/syllabi/pre
 import { useAppSelector } from '@/store/hooks';
 import { SyllabusHomeworkCard } from '@/ui/activities/SyllabusHomeworkCard';
 import { ColoredTabs } from '../ColoredTabs';
-import { getSyllabusFacts } from '../getSyllabusFacts';
-import { useOpeningEvent } from '../useOpeningEvent';
 import { DeliverySummary } from './DeliverySummary';
 import { type DescriptionsById, getChapterOfCard } from './getChapterOfCard';
 import { HomeworkMonthList } from './HomeworkMonthList';
@@ -38,7 +36,6 @@ interface SyllabusHomeworkIndexProps {
   onHomeworkPress(activityId: string): void;
 }
 
-const opened = { Mixpanel: 'Visibility - Open Syllabus Homework Index', Intercom: 'Opened syllabus homework index' };
 const noHomeworks: Homework[] = [];
 
 /** A tab for each class: how much of its homework it delivered, and all homework, grouped by month. */
@@ -67,7 +64,6 @@ export function SyllabusHomeworkIndex({
   );
   const tagsById = useAppSelector((state) => getTagsResource(state).data);
   const color = getSyllabusColor(syllabus);
-  useOpeningEvent(opened, getSyllabusFacts(syllabus));
 
   const drawHomework = useCallback(
     ({ item: homework }: { item: Homework }) => (
