@@ -42,6 +42,7 @@ test.each([
   ['de', '?'],
   [undefined, '?'],
   ['Rui Nunes Melo', 'RN'],
+  ['Lia 🌻', 'L🌻'],
 ])('the initials of %s are %s', (name, initials) => {
   expect(getInitials(name)).toBe(initials);
 });
