@@ -14,7 +14,7 @@ export interface HeaderRecord {
   /** What the name is followed by. "inline" keeps the bold and slanted words of a title. */
   after: 'title' | 'inline title' | 'title or complement' | 'nothing';
   /** Stands under the name. */
-  Tag?: ComponentType<{ scale: number; style: ViewStyle }>;
+  Tag?: ComponentType<{ scale: number }>;
   /** The picture stands before the name. */
   beginsWithPicture?: boolean;
   /** The picture is shown even with large letters, and in miniatures of pages. */
@@ -66,7 +66,7 @@ export function FrameHeader({ type, picture, box, look: { scale }, record, style
             {!!addition && <Text style={styles.after}>{addition}</Text>}
           </Text>
         )}
-        {Tag && <Tag scale={scale} style={fixed.tag} />}
+        {Tag && <Tag scale={scale} />}
       </View>
       {!beginsWithPicture && image}
     </View>
@@ -76,6 +76,4 @@ export function FrameHeader({ type, picture, box, look: { scale }, record, style
 const fixed = styleSheet.create({
   row: { alignItems: 'center', flexDirection: 'row' },
   names: { flex: 1 },
-  // With large letters the tag's own least width would be more than the box has.
-  tag: { minWidth: 0 },
 });
