@@ -12,6 +12,8 @@ const photo = { type: 'image', image: addressOf(`${folders.cache}/lousa.jpg`), m
 const link = { type: 'uri', uri: 'https://a.br/aula' } as const;
 const film = { type: 'googleDriveFile', id: 'f', name: 'Chuva', mimeType: 'video/mp4' } as const;
 
+afterEach(() => jest.useRealTimers());
+
 async function openForm(attached?: Attachment[]) {
   await writeText(`${folders.cache}/lousa.jpg`, 'a photo');
   const { school, user } = await openAs('caio');

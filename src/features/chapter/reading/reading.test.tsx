@@ -22,6 +22,7 @@ const turnTo = (size: typeof phone) =>
   });
 
 beforeEach(() => turnTo(phone));
+afterEach(() => jest.useRealTimers());
 
 const tools = {
   close: 'close-btn',
