@@ -1,17 +1,18 @@
 import { makeAnswer, makeExercise } from '@/model/activities/fixtures';
-import type { ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
+import type { ActivityAnswer, ActivityAnswerRecord } from '@/model/models/ActivityAnswer';
 import { Chapter } from '@/model/models/Chapter';
 import { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { AnswerKind } from '@/model/records/activity';
 import type { Attachment } from '@/model/records/attachment';
 import type { QuestionType } from '@/model/records/exercise';
 import type { Syllabus } from '@/model/records/syllabus';
+import { meet, type RecordKind, traceSent, writeOver } from '@/model/writes/trace';
 import { getExercises, getFirstAssociatedChapter } from './chapterExercises';
 import { getAnswer, getQuestionIdsWithNoAnswers, hasValidQuestionId } from './getAnswer';
 import { getAnswerKind } from './getAnswerKind';
 import { getExerciseAnswersStatuses, getUnansweredExercises, isAnswered } from './isAnswered';
 import { isExerciseNew } from './isExerciseNew';
-import { isSameAsSent } from './isSameAsSent';
+import { answerRecordKind, isSameAsSent, traceSettled } from './isSameAsSent';
 import {
   getAnswerCorrectness,
   getChoiceLetter,
@@ -154,6 +155,26 @@ test('an answer is the one that was sent while all that was sent is still equal'
   ]) {
     expect({ fields, isSame: isSameAsSent(change(fields), sent, uploaded) }).toEqual({ fields, isSame: false });
   }
+});
+
+/** A text and its photos. */
+type Written = [text: string, ...photos: string[]];
+const [photo, uploadedPhoto, newPhoto] = ['file://a.jpg', 'https://school/a.jpg', 'file://b.jpg'];
+
+test.each<[when: string, tablet: Written, phone: Written, joined: Written]>([
+  ['had seen', ['Não', uploadedPhoto], ['Sim', photo, newPhoto], ['Não', uploadedPhoto, newPhoto]],
+  ['had seen', ['Não', uploadedPhoto], ['Sim'], ['Não']],
+  ['had seen', ['Sim'], ['Sim, claro', photo], ['Sim, claro']],
+  ['may not have seen', ['Não'], ['Sim', photo, newPhoto], ['Não\n\nSim', photo, newPhoto]],
+])('a tablet that %s the photo and the "Sim" of a phone writes %j, the phone %j: %j', (when, tablet, phone, joined) => {
+  const kind: RecordKind<ActivityAnswer> = answerRecordKind;
+  const write = ([textAnswer, ...photoURIs]: Written) => makeAnswer('one', { textAnswer, photoURIs });
+  const first = write(['Sim', photo]);
+  const uploaded = { [photo]: uploadedPhoto };
+  const trace = when === 'had seen' ? traceSettled(first, uploaded) : traceSent(first, '', uploaded);
+  const held = writeOver(makeAnswer('one', { ...first, trace }), write(phone), kind);
+  const { textAnswer, photoURIs = [] } = (held && meet(held, write(tablet), kind)) ?? {};
+  expect([textAnswer, ...photoURIs]).toEqual(joined);
 });
 
 test('question ids have five parts', () => {
