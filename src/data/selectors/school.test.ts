@@ -28,6 +28,7 @@ import {
 } from './collectionResources';
 import { getCoordinatorSyllabusActivitiesResourceSelector } from './coordinatorActivities';
 import { chapterAnswersByExerciseIdSelector } from './exercises';
+import { getSharedHighlightsResourceBySyllabusSelector } from './highlights/highlightResources';
 import { getSyllabusHomeworksByStudentGroupNameResourceSelector } from './homeworks';
 import { getAllStudentsResource, getAllTeachersAndCoordinatorsResource } from './members';
 import { getSelectedSyllabus } from './selectedSyllabus';
@@ -154,6 +155,16 @@ test('a coordinator gets everybody, and the activities of any syllabus', async (
     getCoordinatorSyllabusChapterSummariesResourceSelector(syllabus.id),
   ];
   for (const select of counted) expect(countAll(await load(select))).toBeGreaterThan(0);
+});
+
+test('a coordinator who goes from one class to another gets the shared highlights of both', async () => {
+  await signIn('rosa');
+  const interval = await loadInterval();
+  const syllabi = await load(getIntervalSyllabiResourceWithTagsSelector(interval.displayName));
+  const selects = syllabi.slice(0, 2).map(({ id }) => getSharedHighlightsResourceBySyllabusSelector(id, interval));
+  const read = () => selects.map((select) => select(store.getState()));
+  await fetchResources(read(), store.dispatch, store.getState().user);
+  expect(read().map(({ status }) => status)).toEqual(['success', 'success']);
 });
 
 test('homework is grouped by class in its own order, also where classes are numbers', async () => {

@@ -50,7 +50,7 @@ export const getSharedHighlightsResourceBySyllabusSelector = weakMapMemoize(
   (syllabusId: string, syllabusInterval: SyllabusInterval) =>
     createResourceJoiner(
       'getSharedHighlightsResourceBySyllabusSelector',
-      {},
+      { syllabusId },
       [chapterHighlightsResourceBySyllabusSelector(syllabusId, syllabusInterval)],
       (highlights) => getShared(highlights),
     ),
