@@ -66,8 +66,13 @@ test('a school that says nothing keeps nobody between two organisations', async 
   expect(state()).toMatchObject({ user: { membershipId: before }, notification: notice });
 });
 
-test('stays where it was when the device cannot keep the new session', async () => {
+test.each([
+  ['keep the new session', 'vantel-sistema'],
+  ['end the old one for the test-prep product', 'vantel-provix'],
+])('stays where it was when the device cannot %s', async (_, productId) => {
   const { dispatch, state, settle, other, before } = await openWithTwoMemberships();
+  const memberships = state().user.memberships.map((one) => ({ ...one, accessibleProductIds: [productId] }));
+  await patchStoredUser({ memberships });
   device.cut((step) => (step.includes('user') ? 'refuse' : undefined));
   await expect(dispatch(switchMembership(other.membershipId))).rejects.toThrow();
   device.cut(() => undefined);

@@ -38,8 +38,9 @@ export const switchMembership =
       if (!stored || !membership) return dispatch(tellOfFailure());
       const user = await enter(membership, stored);
       if (hasProductAccessToProvixOnly(user.accessibleProductIds)) {
+        const done = await dispatch(redirectToProvix(user));
         hasLeft = true;
-        return await dispatch(redirectToProvix(user));
+        return done;
       }
       EventLogger.logEvent('Switched membership', {
         'New organization Name': user.organizationName,
