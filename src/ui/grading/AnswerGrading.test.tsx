@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ComponentProps } from 'react';
-import { TextInput } from 'react-native';
+import { Dimensions, StyleSheet, TextInput } from 'react-native';
 import { Provider } from 'react-redux';
 import { saveHomeworkFeedback } from '@/actions/activities/homeworkFeedback';
 import { makeActivity } from '@/model/activities/fixtures';
@@ -85,6 +85,24 @@ test('a grade of the teacher’s own stands among the others until it is removed
   redraw(panel('30%'));
   redraw(<AnswerGrading {...binding} place="of a classmate" initialSelectedGrade="75%" />);
   expect(chips()).not.toContain('30%');
+});
+
+test('a grade of three digits fits its field, however large the letters are', async () => {
+  const setLetters = (fontScale: number) =>
+    Dimensions.set({ window: { ...Dimensions.get('window'), fontScale }, screen: Dimensions.get('screen') });
+  const { fontScale } = Dimensions.get('window');
+  await draw(<AnswerGrading {...binding} />);
+  await press(screen.getByText('Outro...'));
+  const measure = () => {
+    const { fontSize = 0, width } = StyleSheet.flatten(screen.getByTestId('CustomGradeInput').props.style);
+    // A digit of Lato is 0.58 times as wide as its size.
+    return { width, digits: 3 * 0.58 * fontSize * Dimensions.get('window').fontScale };
+  };
+  for (const scale of [1, 2, 3]) {
+    act(() => setLetters(scale));
+    expect(measure().width).toBeGreaterThan(measure().digits);
+  }
+  act(() => setLetters(fontScale));
 });
 
 const odd = {

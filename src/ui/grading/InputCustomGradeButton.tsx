@@ -1,6 +1,6 @@
 import MaterialCommunityIcons from '@expo/vector-icons/MaterialCommunityIcons';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, TextInput, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
 import { holdUnsavedWork } from '@/common/unsavedWork';
@@ -27,6 +27,7 @@ export function InputCustomGradeButton({ onType, onFinish, onLeave }: InputCusto
   const [isRefused, setRefused] = useState(false);
   const [isFocused, setFocused] = useState(false);
   const line = useLineInView(isFocused);
+  const { fontScale } = useWindowDimensions();
 
   const change = (text: string) => {
     setRefused(!isPercentage(text));
@@ -61,7 +62,7 @@ export function InputCustomGradeButton({ onType, onFinish, onLeave }: InputCusto
             onChangeText={change}
             onFocus={() => setFocused(true)}
             onSubmitEditing={confirm}
-            style={styles.input}
+            style={[styles.input, { width: 36 * fontScale }]}
             testID="CustomGradeInput"
             underlineColorAndroid={colors.TRANSPARENT}
             value={digits}
@@ -100,7 +101,6 @@ const styles = styleSheet.create({
     fontSize: 14,
     padding: 0,
     textAlign: 'center',
-    width: 36,
   },
   text: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Regular', fontSize: 14 },
   refusal: { color: colors.ERROR_RED },
