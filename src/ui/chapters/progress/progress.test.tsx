@@ -10,9 +10,11 @@ import { getSyllabiResource } from '@/data/selectors/syllabusResources';
 import { NavigatorContext } from '@/kit/contexts/NavigatorContext';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { seeDialog } from '@/kit/testing/seeDialog';
+import { LineFollowerContext } from '@/kit/typing/lineFollower';
 import { device } from '@/platform/pretend/pretend';
 import { CurrentStudentGroupContext } from '../../studentGroups/CurrentStudentGroupContext';
 import { ChapterProgress } from './ChapterProgress';
+import { RateChapterContent } from './RateChapterContent';
 
 // The clock stands at ten on a Tuesday.
 beforeEach(stopClock);
@@ -164,6 +166,21 @@ it('asks for a rating before the first class finishes a chapter, and never again
   fireEvent.press(screen.getByText(/^6º B/));
   await press('SALVAR');
   expect(screen.queryByLabelText('4 de 5 estrelas')).toBeNull();
+});
+
+it('keeps the comment of a rating above the keyboard while it is written', () => {
+  const follower = { show: jest.fn(), follow: jest.fn(() => () => {}) };
+  const on = { onClose() {}, onSend() {} };
+  const ratingActions = { openScreen: undefined, setStars() {}, setComment() {}, send() {}, dismiss() {} };
+  const rating = { stars: 4, comment: '', isStored: false, ...ratingActions };
+  render(
+    <LineFollowerContext value={follower}>
+      <RateChapterContent {...on} isSaving={false} primaryColor="blue" rating={rating} />
+    </LineFollowerContext>,
+  );
+  expect(follower.follow).not.toHaveBeenCalled();
+  fireEvent(screen.getByLabelText('Comentário'), 'focus');
+  expect(follower.follow).toHaveBeenCalledTimes(1);
 });
 
 it('says so when a chapter could not be finished while its rating was open', async () => {
