@@ -91,7 +91,7 @@ async function sendOnce(url: string, { statusDecides, ...given }: XhrOptions, si
 
 function count(response: Response) {
   stats.requestCount += 1;
-  const length = Number(response.headers.get('Content-Length') ?? Number.NaN);
+  const length = Number(response.headers.get('Content-Length'));
   if (response.ok && Number.isFinite(length)) stats.dataTransferred += length;
 }
 
