@@ -72,7 +72,8 @@ describe.each(faults)('a comment whose first request %s', (_, fault, read = []) 
     expect([atSchool(), waiting()]).toEqual([[...read, 'Eu levo'], []]);
   });
 
-  test('arrives after a kill, and in nobody else’s name', async () => {
+  // After 200 s no late request can bring it any more.
+  test.each([60, 200])('arrives %i s after a kill, and in nobody else’s name', async (seconds) => {
     const { atSchool, comment, davi, lia, phone, waiting, writers } = await openThread();
     line.fault(fault, '/comments/');
     void phone.store.dispatch(saveComment(comment));
@@ -80,7 +81,7 @@ describe.each(faults)('a comment whose first request %s', (_, fault, read = []) 
     line.kill();
     phone.signIn(davi);
     await phone.restart();
-    await line.wait(60_000);
+    await line.wait(seconds * 1000);
     expect(waiting()).toEqual([]);
     phone.signIn(lia);
     await line.wait(overdue);

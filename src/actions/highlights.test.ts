@@ -2,7 +2,7 @@ import './testing/pretendAll';
 import { requireRecord } from '@/common/invariant';
 import { makeInterval } from '@/model/syllabi/fixtures';
 import { fetchOf } from '@/store/fixtures';
-import { createHighlight, deleteHighlight, syncChapterHighlights, updateHighlight } from './highlights';
+import { createHighlight, deleteHighlight, draftHighlight, syncChapterHighlights, updateHighlight } from './highlights';
 import { openDevices } from './testing/notebooks/openDevices';
 import { openLine } from './testing/openLine';
 import type { TestDevice } from './testing/TestDevice';
@@ -77,6 +77,20 @@ it.each<[string, (id: string) => void, string | undefined]>([
   await line.wait(250_000);
   expect(atSchool()).toEqual(comment ? [['um', comment]] : []);
   expect(isWaiting()).toBe(false);
+});
+
+it('keeps a note whose highlight another device deletes while it is written', async () => {
+  const id = await create('um');
+  const opened = requireRecord(getHeld()[id], 'There is no mark');
+  line.school.state.highlights = [];
+  const list = fetchOf('chapterHighlightsResource', { syllabusInterval: interval }, phone.user);
+  for (const action of list.done({})) phone.store.dispatch(action);
+  expect(getHeld()).toEqual({});
+
+  phone.store.dispatch(draftHighlight(opened, { comment: 'novo' }));
+  phone.store.dispatch(updateHighlight(id, 'novo', [], false, 'yellow'));
+  await line.settle();
+  expect(atSchool()).toEqual([['um', 'novo']]);
 });
 
 it('asks once for the deletion of what the school does not know', async () => {

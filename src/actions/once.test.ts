@@ -88,8 +88,10 @@ describe.each(Object.entries(cases))('%s', (_, { who, path, press, count, isDone
       });
       const tryOnce = () => app.dispatch(press(app)).catch(() => undefined);
       await tryOnce();
+      // With a line, the app finds by itself that it is done.
+      expect(isDone(app)).toBe(hasLine);
       isOnline = true;
-      if (!isDone(app)) await tryOnce();
+      if (!hasLine) await tryOnce();
       await app.settle();
       expect([count(app), isDone(app)]).toEqual([1, true]);
       expect((await getStoredUser())?.studentGroupIds).toEqual(app.state().user.studentGroupIds);

@@ -81,8 +81,16 @@ test.each([
   ['also when the app has ended meanwhile', 'end'],
   ['also when the student has signed out meanwhile', 'sign-out'],
   ['also while another year is selected', 'year'],
+  ['also if one before it has failed minutes ago', 'offline'],
 ])('a homework that was changed since outlives the attempt that was given up, %s', async (_, between) => {
   const { phone, classmate, handIn } = await open('homework');
+  if (between === 'offline') {
+    line.fault({ kind: 'lost request' }, '/answers');
+    expect(await handIn()).toBe(false);
+    line.setOnline(false);
+    await line.wait(125_000);
+    line.setOnline(true);
+  }
   exam.write(phone, firstQuestion, answer({ textAnswer: 'Não' }));
   line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, '/answers');
   expect(await handIn()).toBe(false);
