@@ -69,6 +69,7 @@ it.each([
 
 it.each([
   ['a session that is over', 401, '{}', 1],
+  ['a school that stumbles', 500, '{}', 0],
   ['a page in place of the school', 200, '<!doctype html>', 0],
 ])('blames no photo for %s', async (_, status, body, ends) => {
   const { upload, getUpload, user } = await open();
