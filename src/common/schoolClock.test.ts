@@ -15,5 +15,7 @@ it('goes by the latest date of the last replies, also when an iPhone gives an ea
 
   hear('Thu, 14 May 2026 10:00:00 GMT');
   for (const _ of range(10)) hear('Tue, 12 May 2026 10:01:00 GMT');
+  // Refused by something on the way, whose own clock is wrong.
+  followSchoolClock(new Response('', { status: 503, headers: { Date: 'Thu, 14 May 2026 10:00:00 GMT' } }));
   expect(getSchoolTime()).toBe(Date.UTC(2026, 4, 12, 10, 1));
 });
