@@ -1,6 +1,7 @@
 import { getRunTime } from '@/common/getTick';
 import type { Activity } from '@/model/records/activity';
 import { ageActivity } from './ageActivity';
+import { completeActivity } from './completeActivity';
 import { makeActivity } from './fixtures';
 
 const day = 86_400;
@@ -38,7 +39,7 @@ test.each<[what: string, daysSince: number, saved: Partial<Activity>, present: P
   ['stands when an older version saved it', 4, { countedAt: undefined }, { secondsToEndDate: day }],
 ])('an activity of the last run %s', (_, daysSince, saved, present) => {
   const countedAt = new Date(getRunTime() - daysSince * day * 1000);
-  const activity = makeActivity({ ...counted, countedAt, ...saved });
+  const activity = completeActivity(makeActivity({ ...counted, countedAt, ...saved }));
   const aged = ageActivity(activity);
   expect(aged).toMatchObject(present);
   // Once brought up to date, an activity doesn't age by the same days again.

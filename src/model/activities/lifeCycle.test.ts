@@ -170,6 +170,11 @@ describe('the status clock', () => {
     expect(getActivityStatusSnapshot(homework, readActivityClock(exam, 1, 60_001), begun).hasBeenSubmitted).toBe(false);
   });
 
+  it('calls no exam graded whose questions the school has not counted', () => {
+    const uncounted = { ...exam, gradableQuestionCount: undefined, gradedQuestionCount: undefined };
+    expect(getActivityStatusSnapshot(uncounted, readActivityClock(exam, 1, 60_001), begun).isGraded).toBe(false);
+  });
+
   it('names the day of the hand-in while it is open, and that of the end after it', () => {
     const [finishedAt, closedAt] = [past, new Date('2024-03-02T08:00:00')];
     const activity = makeActivity({ endDate: future, deliveryStatus: { finishedAt, closedAt } });

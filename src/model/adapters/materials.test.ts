@@ -23,10 +23,11 @@ test('who saw a material is sent back only by those who were told', () => {
   expect(send({ ...untold, viewers_membership_ids: null })).toMatchObject({ viewers_membership_ids: null });
 });
 
-test('a material without a chapter is an announcement, and may have lost its author', () => {
-  const sent = { ...extraContent, chapter_id: null, teacher_info: null };
+test('a material without a chapter is an announcement. It may have lost its author, and name its class by tags', () => {
+  const sent = { ...extraContent, chapter_id: null, teacher_info: null, tag_ids: ['6', 'A'] };
   expect(extraContentAdapter.fromRemote(sent)).toMatchObject({
     isAnnouncement: true,
+    tagIds: [['6', 'A']],
     teacherName: '',
     teachersPictureUri: null,
   });
