@@ -48,8 +48,8 @@ test.each<[string, string, PlanEdit[], string]>([
 });
 
 test('what was taken back is no step, so that a colleague may have changed it', () => {
-  const edits = [change('a', 5), move('b', 1, 'c'), change('a', 3), change('c', 2), move('b', 0)];
-  expect(getLastingEdits(read('a3 b | c'), edits)).toEqual([change('c', 2)]);
+  const edits = [change('a', 5), move('b', 1, 'c'), change('a', 3), change('c', 2), remove('d'), move('b', 0)];
+  expect(getLastingEdits(read('a3 b | c d'), edits)).toEqual([remove('d'), change('c', 2)]);
 });
 
 test.each<[string, PlanEdit[], string]>([
