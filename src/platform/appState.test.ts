@@ -1,5 +1,7 @@
+import { AppState } from 'react-native';
 import { device } from '@/platform/pretend/pretend';
 import { repeat } from './appState';
+import * as phone from './appState.ts';
 
 const hour = 3_600_000;
 
@@ -41,4 +43,9 @@ it('goes on though somebody has set the date back', () => {
   jest.advanceTimersByTime(1000);
   expect(run).toHaveBeenCalledTimes(2);
   stop();
+});
+
+it('knows on a phone that the app is hidden, so that a text which is stored then is saved at once', () => {
+  AppState.currentState = 'background';
+  expect(phone.current()).toBe('background');
 });
