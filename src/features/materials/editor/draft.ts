@@ -25,7 +25,7 @@ export const getClassOptions = ({ studentGroupsFromStudentGroupIds: groups }: Jo
 
 /** Older posts name their classes by tags. */
 function getClassIds({ studentGroupIds, tagIds }: ExtraContentData, groups: readonly StudentGroup[]): string[] {
-  if (studentGroupIds) return studentGroupIds;
+  if (studentGroupIds?.length) return studentGroupIds;
   return (tagIds ?? []).flatMap(
     (tagSet) => groups.find((group) => tagSetKey(group.tagIds) === tagSetKey(tagSet))?.id ?? [],
   );
