@@ -77,6 +77,8 @@ test.each<[string, (caio: Awaited<ReturnType<typeof openReport>>) => Promise<voi
   const { state } = line.school;
   const handedIn = state.deliveries.splice(0);
   const caio = await openReport(line, id);
+  await caio.wait(120_000);
+  expect(caio.sees('Atualizado há 2 minutos')).toBe(true);
   await caio.press('TURMA');
   expect(caio.look()).not.toContain('Entregou');
   state.deliveries.push(...handedIn);
