@@ -30,7 +30,8 @@ const obstacles: Record<
   { given?: Given; isHalved?: true; act?(student: Student, line: Line): unknown; reason: string; advice?: string }
 > = {
   'no answer': { reason: 'Sem resposta' },
-  'half an answer': { isHalved: true, act: (student) => student.write('Sim'), reason: 'Sem foto' },
+  'half an answer': { isHalved: true, act: (student) => student.write('Sim'), reason: 'Sem resposta' },
+  'no photo': { given: { answerKind: 'photo' }, reason: 'Sem foto' },
   'a refused photo': {
     given: { answerKind: 'photo' },
     act(student, line) {

@@ -111,8 +111,7 @@ function getReason(
   if (props.exerciseIdsWithInvalidPhotoURIs.includes(id)) return 'Foto não encontrada';
   if (exerciseKind === 'MultipleChoice' || answerKind === 'text') return 'Sem resposta';
   if (props.exerciseIdsWithFailedPhotoUploads.includes(id)) return 'Falha no envio da foto';
-  const takesNoPhoto = exerciseKind === 'Drawing' || answerKind === 'drawing' || answerKind === 'google_drive_file';
-  return takesNoPhoto ? 'Sem resposta' : 'Sem foto';
+  return answerKind === 'photo' ? 'Sem foto' : 'Sem resposta';
 }
 
 const styles = styleSheet.create({

@@ -8,7 +8,6 @@ import { useIsOpen } from '@/kit/useIsOpen';
 import { ACTIVITY_EVENTS, HOMEWORK_EVENTS } from '@/model/activities/activityEvents';
 import { getHandInObstacles, type HandInObstacles } from '@/model/activities/handInObstacles';
 import { isExam, isHomework } from '@/model/activities/kinds';
-import { getExerciseKind } from '@/model/answers/questions';
 import type { ExerciseV2 } from '@/model/models/ExerciseV2';
 import type { Activity } from '@/model/records/activity';
 import { useGetState } from '@/store/hooks';
@@ -79,11 +78,7 @@ export function useHandIn(
 
   const list = (obstacles: HandInObstacles) => {
     const getExerciseNumber = (id: string) => exercises.findIndex(({ exerciseId }) => exerciseId === id) + 1;
-    const getAnswerKind = (id: string) => {
-      const exercise = exercises.find(({ exerciseId }) => exerciseId === id);
-      const isEssay = exercise && getExerciseKind(exercise) === 'Essay';
-      return activity.answerKindByExerciseId[id] ?? (isEssay ? 'photo' : null);
-    };
+    const getAnswerKind = (id: string) => activity.answerKindByExerciseId[id] ?? activity.answerKind ?? null;
     navigator.push({
       screen: 'ActivityUnansweredQuestionsReport',
       props: {
