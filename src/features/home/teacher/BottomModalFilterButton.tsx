@@ -133,9 +133,5 @@ const styles = styleSheet.create({
   bold: { fontFamily: 'Lato-Bold' },
   sheet: { gap: 8, padding: 16 },
   title: { color: colors.NEUTRAL_XXDARK, fontFamily: 'Lato-Bold', fontSize: 18 },
-  row: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 44 },
   options: { maxHeight: 240 },
-  option: { color: colors.NEUTRAL_XXDARK, flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 16 },
-  checkBox: { color: colors.BUTTON_BLUE_MEDIUM },
-  checkBoxRow: { justifyContent: 'flex-start' },
 });
