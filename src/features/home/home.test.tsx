@@ -120,7 +120,7 @@ test.each<[string, string, string[]]>([
     [
       'Segunda-feira11 MaiVocê não teve atividades nesse dia',
       'Quarta-feira13 MaiProva On-lineMatemática 6º anoDisponível até às 23:00 da noiteFazerQuinta-feira14 Mai',
-      'Cap. 01 - Disponível até às 22:00 da noiteFalta terminarContinuarSexta-feira15 Mai',
+      'Cap. 01 - Disponível até às 22:00 da noiteFalta terminarContinuarSexta-feira15 MaiSem atividades agendadas até o momento',
       'Segunda-feira18 MaiProva On-lineCiências 6º anoDisponível a partir de 18/05 às 08:00 da manhãTerça-feira19 Mai',
     ],
   ],

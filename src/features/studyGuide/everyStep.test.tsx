@@ -1,4 +1,6 @@
 import '@/actions/testing/pretendAll';
+import { fireEvent } from '@testing-library/react-native';
+import { StyleSheet } from 'react-native';
 import { type Line, openLine } from '@/actions/testing/openLine';
 import { readBooks } from '../../../school/content/books';
 import type { StudyPlanActivity } from '../../../school/wire/studyGuide';
@@ -66,4 +68,16 @@ test.each<[Kind, string, ((line: Line, step: StudyPlanActivity) => void) | null,
   await student.press('Concluir');
   expect(student.look()).toMatch(/^Parabéns! Você concluiu!/);
   expect(student.findStep(kind).is_marked_as_done).toBe(true);
+});
+
+test('whoever reads on in the chapter of a step finds its later pages', async () => {
+  const student = await openGuide(openLine());
+  await student.showPlan();
+  await student.openStep(steps.read_chapter);
+  const pager = student.view().getByTestId('pager');
+  const { width } = StyleSheet.flatten(pager.props.style);
+  fireEvent(pager, 'scrollBeginDrag');
+  fireEvent(pager, 'momentumScrollEnd', { nativeEvent: { contentOffset: { x: 3 * width, y: 0 } } });
+  await student.wait();
+  expect(student.sees(/Página 04/)).toBe(true);
 });

@@ -38,7 +38,8 @@ it.each([
 
 it('opens pages and exercises from their small pictures', async () => {
   const { opened, chapterId, syllabus } = await openChapter('lia', groundwater);
-  const place = { chapterId, syllabusId: syllabus?.id };
+  // In a preview without a syllabus, the version alone leads to the chapter.
+  const place = { chapterId, syllabusId: syllabus?.id, versionId: expect.any(String) };
   fireEvent.press(screen.getByLabelText(/^Página 02/));
   press('COMEÇAR');
   fireEvent.press(screen.getByTestId('exercise-card-0'));
