@@ -167,6 +167,10 @@ describe('the address and the user name of a student', () => {
 
     // Keyboards add a space after an address that they suggest.
     write(email, 'vera@casa.example ');
+    write(confirmation, 'vera@caza.example');
+    press('Continuar');
+    await settle();
+    expect(moves).toEqual([]);
     write(confirmation, 'vera@casa.example');
     press('Continuar');
     await settle();
