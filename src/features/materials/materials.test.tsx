@@ -518,6 +518,23 @@ test('the outcome is told also to a teacher who has left the form', async () => 
   expect([caio.told(), caio.sees('Materiais compartilhados')]).toEqual([saved, true]);
 });
 
+test('a change that does not arrive stands in its form again, also if its teacher has looked at it meanwhile', async () => {
+  const caio = await openTab('caio');
+  const getText = () => caio.view().getByLabelText('Descrição do Material').props.value;
+  await edit(caio);
+  write(caio, 'Descrição do Material', 'Com fotos');
+  line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, 'PUT');
+  await caio.press('ENVIAR');
+  await caio.press('Voltar à tela anterior');
+  await edit(caio);
+  expect(getText()).toBe('Com fotos');
+  await caio.press('Voltar à tela anterior');
+  await caio.wait(60_000);
+  expect(caio.store().getState().notification?.message).toBe(failed);
+  await edit(caio);
+  expect(getText()).toBe('Com fotos');
+});
+
 test('a teacher who leaves while a photo holds the post back learns that the class will not get it', async () => {
   const caio = await openForm();
   line.fault({ kind: 'late work', ms: 900_000, isSilent: true }, '/attachments');

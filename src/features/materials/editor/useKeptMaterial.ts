@@ -14,14 +14,16 @@ export function getPlace({ action, baseExtraContent, ...props }: ExtraContentCre
   return (baseExtraContent ? [...place, baseExtraContent.id] : place).join('/');
 }
 
+/** Whether the outcome of a save of the post is still to come, also of a save that an earlier visit began. */
+export const isBeingSaved = (state: AppState, id: string) =>
+  !!findSavedMaterial(getSavedMaterials(state), id)?.presses.some(isOnItsWay);
+
 /** The unfinished post of a place. A new post that is being saved doesn't count: then the form opens empty. */
 export function findKeptMaterial(state: AppState, props: ExtraContentCreationProps) {
   const place = `${getPlace(props)}/`;
-  const saved = getSavedMaterials(state);
-  const isBeingSaved = ({ draft, base }: OpenMaterial) =>
-    !base && findSavedMaterial(saved, draft.id)?.presses.some(isOnItsWay);
   const [kept] = Object.entries(state.openForms).flatMap(([key, form]) => {
-    if (!isMaterial(form) || !`${key}/`.startsWith(place) || isBeingSaved(form)) return [];
+    if (!isMaterial(form) || !`${key}/`.startsWith(place)) return [];
+    if (!form.base && isBeingSaved(state, form.draft.id)) return [];
     const material = layOverNewest(form, props);
     return material ? [{ ...material, key }] : [];
   });
