@@ -42,20 +42,22 @@ export function HelpedMeHeader({ activityId, exerciseId, cardId, primaryColor, l
 
   return (
     <MiniHeader containerStyle={styles.strip}>
-      <NativeTouchable accessibilityRole="button" aria-selected={hasHelped} onPress={toggle} testID="card-help">
-        <View style={styles.mark}>
-          <MaterialIcons color={primaryColor} name={hasHelped ? 'star' : 'star-border'} size={26} />
-          <Text maxFontSizeMultiplier={1.5} style={[styles.text, { color: primaryColor }]}>
-            {marks.length === 0 ? (
-              'ME AJUDOU'
-            ) : (
-              <>
-                Ajudou<Text style={styles.count}>{` ${marks.length} `}</Text>nessa questão
-              </>
-            )}
-          </Text>
-        </View>
-      </NativeTouchable>
+      <View style={styles.slot}>
+        <NativeTouchable accessibilityRole="button" aria-selected={hasHelped} onPress={toggle} testID="card-help">
+          <View style={styles.mark}>
+            <MaterialIcons color={primaryColor} name={hasHelped ? 'star' : 'star-border'} size={26} />
+            <Text maxFontSizeMultiplier={1.5} style={[styles.text, { color: primaryColor }]}>
+              {marks.length === 0 ? (
+                'ME AJUDOU'
+              ) : (
+                <>
+                  Ajudou<Text style={styles.count}>{` ${marks.length} `}</Text>nessa questão
+                </>
+              )}
+            </Text>
+          </View>
+        </NativeTouchable>
+      </View>
       <ClassmateProfilePictures
         memberIds={memberIds}
         onPress={(members) => {
@@ -70,7 +72,9 @@ export function HelpedMeHeader({ activityId, exerciseId, cardId, primaryColor, l
 
 const styles = styleSheet.create({
   strip: { justifyContent: 'space-between', left: 0, position: 'absolute', right: 0, top: 0 },
-  mark: { alignItems: 'center', flexDirection: 'row', flexShrink: 1, gap: 8, minHeight: 48, paddingHorizontal: 16 },
+  /** Leaves the pictures their room. On iOS the touchable alone would not shrink. */
+  slot: { flexShrink: 1 },
+  mark: { alignItems: 'center', flexDirection: 'row', gap: 8, minHeight: 48, paddingHorizontal: 16 },
   text: { flexShrink: 1, fontFamily: 'Lato-Regular', fontSize: 14 },
   count: { fontFamily: 'Lato-Bold' },
 });
