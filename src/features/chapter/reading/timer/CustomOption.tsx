@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { Text, TextInput, View } from 'react-native';
+import { Text, TextInput, useWindowDimensions, View } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { layoutConstants } from '@/common/styles/layoutConstants';
 import { styleSheet } from '@/common/styles/styleSheet';
@@ -37,21 +37,24 @@ interface TimerInputProps {
   onTimeChange: (value: number) => void;
 }
 
-const TimerInput = ({ value, placeholder, label, onTimeChange }: TimerInputProps) => (
-  <TextInput
-    accessibilityLabel={label}
-    clearTextOnFocus
-    // Android can't clear the field on focus. Unless its two digits are selected, no others could be typed.
-    selectTextOnFocus
-    keyboardType="numeric"
-    maxLength={2}
-    onChangeText={(text) => onTimeChange(Number(text.replace(/\D/g, '')))}
-    placeholder={placeholder}
-    placeholderTextColor={colors.NEUTRAL_DARK}
-    style={[styles.figures, styles.input]}
-    value={value ? String(value) : ''}
-  />
-);
+function TimerInput({ value, placeholder, label, onTimeChange }: TimerInputProps) {
+  const { fontScale } = useWindowDimensions();
+  return (
+    <TextInput
+      accessibilityLabel={label}
+      clearTextOnFocus
+      // Android can't clear the field on focus. Unless its two digits are selected, no others could be typed.
+      selectTextOnFocus
+      keyboardType="numeric"
+      maxLength={2}
+      onChangeText={(text) => onTimeChange(Number(text.replace(/\D/g, '')))}
+      placeholder={placeholder}
+      placeholderTextColor={colors.NEUTRAL_DARK}
+      style={[styles.figures, styles.input, { width: 72 * fontScale }]}
+      value={value ? String(value) : ''}
+    />
+  );
+}
 
 const styles = styleSheet.create({
   column: { alignItems: 'center', gap: 12 },
@@ -61,10 +64,8 @@ const styles = styleSheet.create({
   input: {
     borderBottomColor: colors.NEUTRAL_MEDIUM,
     borderBottomWidth: 1,
-    minWidth: 72,
     paddingVertical: 4,
     textAlign: 'center',
-    width: 72,
   },
   buttons: { gap: 4, maxWidth: '100%', width: layoutConstants.SUBMIT_BUTTON_WIDTH },
 });
