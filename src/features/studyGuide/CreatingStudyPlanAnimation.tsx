@@ -1,7 +1,8 @@
 import { useEffect, useState } from 'react';
-import { ScrollView, Text } from 'react-native';
+import { ScrollView } from 'react-native';
 import { colors } from '@/common/styles/colors';
 import { styleSheet } from '@/common/styles/styleSheet';
+import { LiveText } from '@/kit/feedback/LiveText';
 import { VectorAnimation } from '@/platform/media/VectorAnimation';
 import { planAnimation } from './planAnimation';
 
@@ -18,9 +19,9 @@ export function CreatingStudyPlanAnimation({ name }: { name: string }) {
   return (
     <ScrollView alwaysBounceVertical={false} contentContainerStyle={styles.content} style={styles.page}>
       <VectorAnimation loop playing source={planAnimation} style={styles.animation} />
-      <Text aria-live="polite" style={styles.caption}>
+      <LiveText style={styles.caption}>
         {hasWaited ? 'Aproveite o plano para rever os capítulos' : `Criando um plano perfeito para você, ${name}`}
-      </Text>
+      </LiveText>
     </ScrollView>
   );
 }

@@ -25,6 +25,7 @@ test.each([
   const held = student.getPlans().length;
   line.fault({ kind: 'slow reply', ms: 20_000 }, '/create-study-plan');
   await student.press(create);
+  expect(student.view().getByText(/^Criando um plano/).props.accessibilityLiveRegion).toBe('polite');
   await student.followLink();
   await student.wait(away);
   expect(student.look()).toBe('Início');
