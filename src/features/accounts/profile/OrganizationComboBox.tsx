@@ -45,7 +45,7 @@ const styles = styleSheet.create({
     backgroundColor: colors.PROFILE_RED,
     borderRadius: 20,
     flexDirection: 'row',
-    height: 40,
+    minHeight: 40,
     maxWidth: '100%',
     paddingLeft: 16,
     paddingRight: 8,

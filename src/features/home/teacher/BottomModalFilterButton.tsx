@@ -124,7 +124,7 @@ const styles = styleSheet.create({
     borderWidth: 2,
     flexDirection: 'row',
     gap: 4,
-    height: 34,
+    minHeight: 34,
     maxWidth: 250,
     paddingHorizontal: 12,
   },
