@@ -390,8 +390,11 @@ test('without collections the user reads so, and one press goes on', async () =>
   await screen.findByText('Minha Semana');
 });
 
-test('a line too bad for the list of classes keeps nobody out', async () => {
-  await openHome('lia', (school) => school.control.fault({ path: 'signup_available', kind: 'refuse connection' }));
+test.each([
+  ['a bad line', { kind: 'refuse connection' }],
+  ['an unreadable reply', { kind: 'fail', status: 200, body: 'Em manutenção' }],
+] as const)('%s in place of the list of classes keeps nobody out', async (_, fault) => {
+  await openHome('lia', (school) => school.control.fault({ ...fault, path: 'signup_available' }));
   await screen.findByText('Minha Semana');
 });
 
