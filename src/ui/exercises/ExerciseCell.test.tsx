@@ -127,4 +127,7 @@ test('an exercise tells what it is worth, where it comes from and how it is used
   ];
   const shown = [...texts, ...tags].filter((text) => screen.queryByText(text.trim()));
   expect(shown).toEqual([...texts.slice(0, 4), 'Compartilhada', 'Usou em atividade', 'Dissertativa', 'Pratique']);
+
+  draw(<ExerciseRenderer {...inks} exercise={makeExercise('unused', 'Essay')} />);
+  expect(screen.queryByText('Usou em atividade')).toBeNull();
 });

@@ -7,6 +7,8 @@ import { createTestStore, fetchOf, makeUser } from '@/store/fixtures';
 import { CommentsBalloon } from './CommentsBalloon';
 import { HashtagsIndicator } from './HashtagsIndicator';
 import { HighlightHeaderIndicator } from './HighlightHeaderIndicator';
+import { PrivacyIndicator } from './PrivacyIndicator';
+import { SharingSwitch } from './SharingSwitch';
 
 const daysAgo = (days: number) => new Date(Date.now() - days * 86_400_000);
 const mark = (id: string, fields: Partial<ChapterHighlightRecord> = {}) =>
@@ -49,6 +51,20 @@ test.each<[Role, string[]]>([
     'há 45 dias',
     'Rever',
   ]);
+});
+
+test.each([
+  ['shared', true, 'Minhas turmas'],
+  ['private', false, 'Somente eu'],
+])('a %s note says who reads it, on its page and in its editor', (_, isShared, readers) => {
+  const note = { isShared, primaryColor: 'green' };
+  render(
+    <>
+      <PrivacyIndicator {...note} />
+      <SharingSwitch {...note} onChange={jest.fn()} />
+    </>,
+  );
+  expect(screen.getAllByText(readers)).toHaveLength(2);
 });
 
 test.each([
