@@ -62,11 +62,20 @@ test.each<[string, () => Response, object, string]>([
 test('an edit reaches the school, the store and the next start', async () => {
   const { dispatch, state, settle } = await openFor('lia');
   const { token } = state().user;
+  await fetchResources([getJoinedStudentGroupsResource(state())], dispatch, state().user);
   await dispatch(editUserProfile({ name: 'Lia M.', studentGroupId: state().user.studentGroupIds[0] }));
   await settle();
   const kept = { name: 'Lia M.', token };
   expect(state()).toMatchObject({ notification: { message: 'Perfil editado!' }, user: kept });
   expect(await getStoredUserTagsAndTagKinds()).toMatchObject({ user: kept, tags: [{}, { name: '6° ano' }, {}, {}] });
+});
+
+test('of two changes in a row the later one stays, though the first is slow', async () => {
+  const { dispatch, state, school } = await openFor('lia');
+  school.control.fault({ path: '/me/profile', kind: 'slow', ms: 50, times: 1 });
+  await Promise.all(['Lia Engano', 'Lia Certa'].map((name) => dispatch(editUserProfile({ name }))));
+  const held = (await school.as('lia')).token._embedded.user.full_name;
+  expect([held, state().user.name]).toEqual(['Lia Certa', 'Lia Certa']);
 });
 
 test('a new class starts the data anew and carries over what could not be sent', async () => {

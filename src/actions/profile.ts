@@ -106,6 +106,9 @@ async function saveWithClass(user: User, { studentGroupId, ...rest }: ProfileCha
   return isSaved || !Object.values(rest).some(Boolean) ? reply : saveProfile(user, rest);
 }
 
+/** One change is saved after the other: a slow request must not undo a change that was made after it. */
+const savesInOrder = createRequestQueue();
+
 /** The outcome lies in the store, and a notice tells it. */
 export const editUserProfile =
   (changes: ProfileChanges): Deferred<Promise<void>> =>
@@ -115,7 +118,8 @@ export const editUserProfile =
     dispatch({ type: 'USER_PROFILE_EDIT_REQUESTED' });
     try {
       if (changesClass) await dispatch(sendUnsent());
-      const reply = await (changesClass ? saveWithClass : saveProfile)(before.user, changes);
+      const save = changesClass ? saveWithClass : saveProfile;
+      const reply = await savesInOrder(() => save(before.user, changes));
       safelyCallFunction(() => logProfileEdit(before, changes));
       const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
       dispatch({ type: 'USER_PROFILE_EDIT_SUCCESS', data: session.user });
