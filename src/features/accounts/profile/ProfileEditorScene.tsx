@@ -15,7 +15,7 @@ import { FormChrome } from '@/kit/forms/Form';
 import { ResourceDependency } from '@/kit/gates/ResourceDependency';
 import type { ScreenNavigator } from '@/kit/navigation';
 import { useSending } from '@/kit/useSending';
-import type { ProfileChanges } from '@/model/records/people';
+import type { ProfileChanges, ProfileFieldErrors } from '@/model/records/people';
 import {
   areStudentGroupsFromMultipleSchoolUnits,
   getCurrentMainStudentGroups,
@@ -26,6 +26,8 @@ import { isSyllabusIntervalFromCurrentYear } from '@/model/syllabi/intervals';
 import { useAppDispatch, useAppSelector, useFeature } from '@/store/hooks';
 import { ProfileEditor } from './ProfileEditor';
 import { ProfileEditorConfirmationModal } from './ProfileEditorConfirmationModal';
+
+const noErrors: ProfileFieldErrors = {};
 
 export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }) {
   const dispatch = useAppDispatch();
@@ -43,20 +45,21 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
   useEffect(() => dispatch(cleanupProfileEditStatus()), [dispatch]);
 
   const { close } = useContext(PlaceContext);
-  // Whether somebody has saved here. A save from an earlier visit may end now, and must not close this screen.
-  const isSavedHere = useRef(false);
+  // Whether somebody has saved here. A save from an earlier visit may end now: it must neither close this screen nor
+  // mark its fields as refused.
+  const [isSavedHere, setSavedHere] = useState(false);
   const earlierStatus = useRef(status);
   useEffect(() => {
     // A change of class clears the store right after the success: this screen can miss "success", and get "initial".
     const isSaved = status === 'success' || status === 'initial';
-    if (isSavedHere.current && earlierStatus.current === 'saving' && isSaved) close();
+    if (isSavedHere && earlierStatus.current === 'saving' && isSaved) close();
     earlierStatus.current = status;
-  }, [status, close]);
+  }, [status, isSavedHere, close]);
 
   const [, send] = useSending();
   const save = () => {
     setChangesToBeConfirmed(null);
-    isSavedHere.current = true;
+    setSavedHere(true);
     if (changesToBeConfirmed) send(() => dispatch(editUserProfile(changesToBeConfirmed)));
   };
 
@@ -85,7 +88,7 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
               isSchoolChain={areStudentGroupsFromMultipleSchoolUnits(groupsOfThisYear)}
               onCancelPress={() => navigator.pop()}
               onSubmitPress={setChangesToBeConfirmed}
-              serverErrorsByField={errorsByField}
+              serverErrorsByField={isSavedHere ? errorsByField : noErrors}
               studentGroupWasRecentlyEdited={studentGroupWasRecentlyEdited(user)}
             />
           );

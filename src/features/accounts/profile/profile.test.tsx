@@ -217,6 +217,24 @@ it('the editor stays open when it is opened again while the school still saves, 
   expect([screen.getByTestId('name-input').props.value, moves]).toEqual(['Lia Nova', []]);
 });
 
+it('what the school refuses of an earlier visit marks no field of the next one', async () => {
+  const { holdBack, open, release, school, settle } = await openAs('lia');
+  const first = open(ProfileEditorScene);
+  await settle();
+  fireEvent.changeText(screen.getByTestId('name-input'), 'Lia Nova');
+  press('Salvar');
+  await seeDialog();
+  school.control.fault({ path: '/me/profile', kind: 'fail', status: 422, body: { email: 'Já está em uso' }, times: 1 });
+  holdBack('/me/profile');
+  press('Confirmar');
+  await settle();
+  first.unmount();
+  open(ProfileEditorScene);
+  release();
+  await settle();
+  expect(screen.queryByText(/Já está em uso/)).toBeNull();
+});
+
 it('a signed-in student who must choose a class joins it once', async () => {
   const app = await openAs('samuel');
   // The student has typed an invitation code for the next year, and gone no further: they can still join a class.
