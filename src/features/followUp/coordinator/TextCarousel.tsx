@@ -59,7 +59,7 @@ export function TextCarousel({
   const way = { up: -animationOffset, down: animationOffset, still: 0 }[direction ?? 'still'];
   const between = (from: number, to: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   return (
-    <View>
+    <View style={styles.box}>
       <Animated.Text
         aria-hidden={direction !== null}
         style={[
@@ -88,6 +88,8 @@ export function TextCarousel({
 }
 
 const styles = styleSheet.create({
+  // The incoming text lies over the outgoing one, and may be wider.
+  box: { alignSelf: 'stretch' },
   text: { textAlign: 'center' },
   over: { left: 0, position: 'absolute', right: 0, top: 0 },
 });
