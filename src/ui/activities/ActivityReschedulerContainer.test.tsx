@@ -258,6 +258,14 @@ test('what was for the classroom may become homework once it has new dates', asy
   expect(sees('Sim, eu quero')).toBe(false);
 });
 
+test('what another device has made homework is not asked about again', async () => {
+  const { press, sees, wait, find } = await openDates({ ...open, place: 'classroom' });
+  find().intended_situation = 'home';
+  await press('Confirmar datas');
+  await wait();
+  expect(sees('Sim, eu quero')).toBe(false);
+});
+
 test('a chosen day lies over the dates that stand there by now, and the event tells the new ones', async () => {
   const { line, press, find, wait, readDates, store, user } = await openDates({
     start: '+2 07:00',

@@ -99,7 +99,7 @@ function Rescheduler({
       // Whoever has closed the sheet meanwhile is elsewhere, and is asked nothing more.
       if (!isOpen.current) return;
       onClosePress();
-      if (!isClassroomIntendedActivity(activity)) return;
+      if (!isClassroomIntendedActivity(held)) return;
       setTimeout(() => isOnTop() && showIntendedSituationChangerModal?.(), pauseBeforeQuestion);
     });
 
