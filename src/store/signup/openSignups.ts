@@ -51,10 +51,14 @@ const without = (state: OpenSignups, names: string[]) =>
 
 const getNames = ({ membershipId, username, email }: User) => compact([membershipId, username, email]);
 
-/** A sign-up without a reply may have asked for somebody else's user name. So the full name must be the same, too. */
+/**
+ * A sign-up without a reply may have asked for somebody else's user name. So the full name must be the same, too, but for
+ * spaces around it: the school may drop those.
+ */
 export function findOpenSignup(openSignups: OpenSignups, user: User): OpenSignup | undefined {
+  const isTheirs = ({ fullName }: OpenSignup = {}) => fullName?.trim() === user.name.trim();
   const name = getNames(user).find(
-    (one) => Object.hasOwn(openSignups, one) && (one === user.membershipId || openSignups[one]?.fullName === user.name),
+    (one) => Object.hasOwn(openSignups, one) && (one === user.membershipId || isTheirs(openSignups[one])),
   );
   const found = name === undefined ? undefined : openSignups[name];
   return found?.isFinished ? undefined : found;
