@@ -181,6 +181,15 @@ describe('a draft that two devices have', () => {
     expect(held()).toEqual(['given Água']);
   });
 
+  test('stays with the students of both when the first attempt of one lands late', async () => {
+    line.fault({ kind: 'late work', ms: 60_000, isSilent: false }, upsert);
+    expect(await giveTo(tablet, ['bia'], 10)).toBe(false);
+    expect(await giveTo(phone, ['ana'], 12)).toBe(true);
+    expect(await giveTo(tablet, ['bia'], 10)).toBe(true);
+    await line.wait(overdue);
+    expect(getGiven()).toMatchObject([{ assigned_students: ['bia', 'ana'], end_date: '2027-05-12T00:00:00' }]);
+  });
+
   test('goes to those alone who were chosen at last, though the first reply was lost', async () => {
     breakLine();
     expect(await giveTo(phone, ['ana', 'bia'])).toBe(false);

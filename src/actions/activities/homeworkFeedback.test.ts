@@ -104,6 +104,20 @@ describe('feedback', () => {
     },
   );
 
+  test('of a student who has left is no colleague’s change', async () => {
+    const { grade, held, school, students, submit } = await openGrading();
+    grade(students[0], '25%');
+    await submit(false);
+    students.shift();
+    grade(students[0], '50%');
+    school.control.fault({ kind: 'fail', status: 404, path: '/feedback', times: 1 });
+    expect(await submit(true)).toBe('Quem não tem mais esta atividade ficou sem correção');
+    expect(held()).toEqual([
+      ['25%', false],
+      ['50%', true],
+    ]);
+  });
+
   test('that the students have is not sent again', async () => {
     const { grade, school, students, submit } = await openGrading();
     grade(students[0], '50%');

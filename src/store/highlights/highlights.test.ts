@@ -93,6 +93,12 @@ describe('a fetch', () => {
     ],
     ['makes the mark of an unsent note again where it is gone', play([comment('Meu')], shown), {}, { h: 'Meu' }],
     ['leaves a deletion, which a late request may undo', play([remove], shown), {}, { h: null }],
+    [
+      'gives up the deletion of a note that another device has written since',
+      play([{ ...remove, at: 1000 }], shown),
+      { h: fromService({ comment: 'Do tablet', updatedAt: new Date(2000) }) },
+      { h: 'Do tablet' },
+    ],
     ['leaves what was never created', play([create], signedIn), {}, { h: null }],
     [
       "takes the service's word on what another member made",
