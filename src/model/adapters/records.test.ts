@@ -241,8 +241,8 @@ const written: [name: string, record: object, sent: object, readOnly: string[]][
   ['helped me', activities.helpedMe, helpedMesAdapter.toRemote(helpedMesAdapter.fromRemote(activities.helpedMe)), []],
   [
     'attachments',
-    activities.attachments,
-    attachmentsAdapter.toRemote(attachmentsAdapter.fromRemote(activities.attachments)),
+    { attachments: activities.attachments },
+    { attachments: attachmentsAdapter.toRemote(attachmentsAdapter.fromRemote(activities.attachments)) },
     [],
   ],
   [
@@ -279,7 +279,8 @@ const written: [name: string, record: object, sent: object, readOnly: string[]][
 
 test.each(written)('%s: what the app writes goes out as it came in', (_, record, sent, readOnly) => {
   const body = JSON.parse(JSON.stringify(sent));
-  expect(record).toMatchObject(body);
+  const writable = Object.entries(record).filter(([key]) => !readOnly.includes(key));
+  expect(body).toEqual(Object.fromEntries(writable));
   expect(
     Object.keys(record)
       .filter((key) => !(key in body))
