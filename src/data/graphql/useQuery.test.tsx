@@ -114,10 +114,13 @@ test('what no longer holds is asked for once more: by who shows it now, or by wh
   act(() => renewStudentGroupActivityReports());
   rerender({});
   await waitFor(() => expect(received).toHaveLength(2));
-  await act(async () => void (await new Promise((resolve) => setTimeout(resolve, 50))));
+  const later = () => act(async () => void (await new Promise((resolve) => setTimeout(resolve, 50))));
+  await later();
   unmount();
   open().unmount();
   expect(received).toHaveLength(2);
+  // For a moment, the client still asks for a screen that was left.
+  await later();
   renewStudentGroupActivityReports();
   open();
   await waitFor(() => expect(received).toHaveLength(3));
