@@ -2,6 +2,7 @@ import { baseCollectionBundleURL, platformUrl } from '@/common/addresses';
 import { eventBus } from '@/common/eventBus';
 import { device } from '@/platform/pretend/pretend';
 import { createTestStore } from '@/store/fixtures';
+import { showKeptCollections } from './showKeptCollections';
 import { createPublisher, makeStudent, startApp } from './testing';
 
 let publisher: ReturnType<typeof createPublisher>;
@@ -92,6 +93,11 @@ it('opens without a network what an earlier run loaded', async () => {
   await load();
   expect(chapterIds()).toEqual(['c1', 'c2']);
   expect(reports()).toBe(0);
+
+  // While a slow line keeps the school's answer, the books are whole, too, and not just what lies on the device.
+  await start();
+  await store.dispatch(showKeptCollections());
+  expect(chapterIds()).toEqual(['c1', 'c2']);
 
   await app.purgeCache();
   await start();

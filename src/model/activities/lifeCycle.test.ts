@@ -56,9 +56,17 @@ test('a student sees one status for each state', () => {
     getActivityStatusForStudent('open', true, true),
     getActivityStatusForStudent('open', true),
     getActivityStatusForStudent('closed', false, false, true),
+    getActivityStatusForStudent('closed', true),
     getActivityStatusForStudent('closed', true, true, true),
     getActivityStatusForStudent('scheduled', true),
-  ]).toEqual(['open-in-progress', 'open-delivered', 'closed-not-delivered', 'closed-delivered-graded', 'scheduled']);
+  ]).toEqual([
+    'open-in-progress',
+    'open-delivered',
+    'closed-not-delivered',
+    'closed-delivered-not-graded',
+    'closed-delivered-graded',
+    'scheduled',
+  ]);
   expect(() => getActivityStatusForStudent('draft')).toThrow("Students shouldn't be able to access draft activities.");
 });
 

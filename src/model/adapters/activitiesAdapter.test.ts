@@ -16,6 +16,8 @@ test.each([
   [{ is_graded: null }, { isGraded: null }],
   [{ is_graded: false }, { isGraded: false }],
   [{ points_by_question_id: { a: '1.5', b: 2 } }, { pointsByQuestionId: { a: 1.5, b: 2 } }],
+  // Without these seconds, an exam to come would seem to have begun.
+  [{ seconds_to_start_date: 60 }, { secondsToStartDate: 60 }],
   [
     { start_date: null, end_date: '' },
     { startDate: null, endDate: null },

@@ -11,6 +11,7 @@ import { renderWithin } from './renderWithin';
 
 jest.mock('expo-image-picker', () => ({
   getCameraPermissionsAsync: jest.fn(),
+  getMediaLibraryPermissionsAsync: async () => ({ granted: true }),
   getPendingResultAsync: async () => null,
   launchCameraAsync: jest.fn(),
   launchImageLibraryAsync: jest.fn(),
@@ -99,6 +100,7 @@ test('a phone tells a refused permission from other faults, and what may be aske
     jest.mocked(picker.getCameraPermissionsAsync).mockResolvedValueOnce(answer);
     expect(await phone.access('camera')).toBe(expected);
   }
+  expect(await phone.access('library')).toBe('granted');
 });
 
 test('a picture that a full device may have cut short is none', async () => {

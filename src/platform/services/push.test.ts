@@ -16,7 +16,10 @@ jest.mock('react-native-onesignal', () => ({
         mockService.calls.push(`listen ${event}`);
         mockService.listeners[event] = run;
       }),
-      requestPermission: jest.fn(() => new Promise(() => {})),
+      requestPermission: jest.fn(() => {
+        mockService.calls.push('ask the user');
+        return new Promise(() => {});
+      }),
     },
     User: {
       pushSubscription: {
@@ -47,7 +50,8 @@ it('keeps what was asked before the start, in its order, and does not wait for t
   expect(mockService.calls).toEqual([]);
   push.start('app');
   await push.addTags({ a: '1' });
-  expect(mockService.calls).toEqual(['initialize app', 'listen foregroundWillDisplay', 'listen click', 'out', 'in']);
+  const opened = ['initialize app', 'listen foregroundWillDisplay', 'listen click'];
+  expect(mockService.calls).toEqual([...opened, 'out', 'in', 'ask the user']);
 });
 
 it('does tag work one at a time: a removal never takes a tag that was added after it', async () => {
