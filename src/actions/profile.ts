@@ -106,20 +106,14 @@ async function saveWithClass(user: User, { studentGroupId, ...rest }: ProfileCha
   return isSaved || !Object.values(rest).some(Boolean) ? reply : saveProfile(user, rest);
 }
 
-/** One change is saved after the other: a slow request must not undo a change that was made after it. */
-const savesInOrder = createRequestQueue();
-
-/** The outcome lies in the store, and a notice tells it. */
-export const editUserProfile =
-  (changes: ProfileChanges): Deferred<Promise<void>> =>
+const edit =
+  (changes: ProfileChanges, before: AppState): Deferred<Promise<void>> =>
   async (dispatch, getState) => {
-    const before = getState();
     const changesClass = hasStudentGroupChanged(before, changes);
     dispatch({ type: 'USER_PROFILE_EDIT_REQUESTED' });
     try {
       if (changesClass) await dispatch(sendUnsent());
-      const save = changesClass ? saveWithClass : saveProfile;
-      const reply = await savesInOrder(() => save(before.user, changes));
+      const reply = await (changesClass ? saveWithClass : saveProfile)(before.user, changes);
       safelyCallFunction(() => logProfileEdit(before, changes));
       const session = userAdapter.userTagsAndTagKindsFromRemote(reply, getState().user);
       dispatch({ type: 'USER_PROFILE_EDIT_SUCCESS', data: session.user });
@@ -137,6 +131,17 @@ export const editUserProfile =
     // The screens have to see the success first: `startAnew` clears it from the store.
     await flushPromises();
     await dispatch(startAnew());
+  };
+
+/** One change is saved after the other: a slow request must not undo a change that was made after it. */
+const editsInOrder = createRequestQueue();
+
+/** The outcome lies in the store, and a notice tells it. */
+export const editUserProfile =
+  (changes: ProfileChanges): Deferred<Promise<void>> =>
+  (dispatch, getState) => {
+    const before = getState();
+    return editsInOrder(() => edit(changes, before)(dispatch, getState));
   };
 
 /** Whether a class is chosen that the student has not joined. False while the joined classes are unknown. */

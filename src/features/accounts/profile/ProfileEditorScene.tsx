@@ -56,7 +56,7 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
     earlierStatus.current = status;
   }, [status, isSavedHere, close]);
 
-  const [, send] = useSending();
+  const [isSending, send] = useSending();
   const save = () => {
     setChangesToBeConfirmed(null);
     setSavedHere(true);
@@ -84,7 +84,7 @@ export function ProfileEditorScene({ navigator }: { navigator: ScreenNavigator }
               initialEmail={user.email ?? ''}
               initialName={user.name}
               initialStudentGroup={availableGroups.find(({ id }) => id in joinedGroups)}
-              isSaving={status === 'saving'}
+              isSaving={isSending}
               isSchoolChain={areStudentGroupsFromMultipleSchoolUnits(groupsOfThisYear)}
               onCancelPress={() => navigator.pop()}
               onSubmitPress={setChangesToBeConfirmed}
