@@ -304,6 +304,8 @@ test('an opening that was chosen before the activity began takes it from no clas
 
 test('nobody who has closed the dates meanwhile is asked anything', async () => {
   const { line, press, sees, wait, view, readNotice } = await openDates({ ...open, place: 'classroom' });
+  await press(closing);
+  await press(/^sexta-feira, 15/);
   line.fault({ kind: 'slow reply', ms: 5000 }, '/reschedule');
   await press('Confirmar datas');
   fireEvent.press(view().getByTestId('modal-overlay'));
