@@ -7,6 +7,7 @@ import { styleSheet } from '@/common/styles/styleSheet';
 import { PressedAsWholeContext } from '../contexts/PressedAsWholeContext';
 import { Expandable } from '../media/Expandable';
 import { SizedPicture } from '../media/SizedPicture';
+import { useAttempts } from '../useAttempts';
 
 interface HtmlPictureProps {
   /** Of the "img" element. */
@@ -35,6 +36,7 @@ export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) 
   // Draws again when the size of the system's letters changes: the picture grows with them.
   useWindowDimensions();
   const isPressedAsWhole = useContext(PressedAsWholeContext);
+  const [attempt, fail] = useAttempts();
   if (!src) return null;
   const isCarried = isInContent(src);
   const [uri, highResUri] = isCarried ? [src, srcset] : [toHttps(src), toHttps(srcset)];
@@ -44,6 +46,8 @@ export function HtmlPicture({ attributes, scale, tintColor }: HtmlPictureProps) 
   const picture = natural ? (
     <View style={[styles.line, { width: Math.round(natural.width * factor), marginVertical: 4.45 * factor }]}>
       <Image
+        key={attempt}
+        onError={fail}
         source={{ uri }}
         resizeMode="contain"
         tintColor={tintColor}
