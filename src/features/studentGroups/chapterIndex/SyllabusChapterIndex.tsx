@@ -24,9 +24,11 @@ interface SyllabusChapterIndexProps {
 
 const keyOf = ({ chapterDescription }: ChapterRow) => chapterDescription.id;
 
-/** The chapters by period. At first only periods with a chapter under way are open, or all if no chapter is. */
+/** The chapters by period. Until somebody touches them, those with a chapter under way are open, or all if none has. */
 export function SyllabusChapterIndex({ actions, header, periods, syllabus }: SyllabusChapterIndexProps) {
   const [isUnpublishedShown, showUnpublished] = useState(false);
+  const [kept, keep] = useState<string[]>();
+  const expanded = kept ?? getInitiallyExpandedPeriodIndices(periods).map(String);
   const sections = useMemo(
     () =>
       periods.map(({ chapterData, name }, index) => ({
@@ -48,7 +50,9 @@ export function SyllabusChapterIndex({ actions, header, periods, syllabus }: Syl
   return (
     <>
       <ExpandableSectionList
-        initiallyExpandedSectionKeys={getInitiallyExpandedPeriodIndices(periods).map(String)}
+        key={expanded.join()}
+        initiallyExpandedSectionKeys={expanded}
+        onTouchStart={() => keep(expanded)}
         ItemSeparatorComponent={Line}
         keyboardShouldPersistTaps="handled"
         keyExtractor={keyOf}
