@@ -20,7 +20,6 @@ type PassedOn = Omit<
   | 'canAnswer'
   | 'exerciseKind'
   | 'isResultAwaited'
-  | 'number'
   | 'onAddPublicAnswerPress'
   | 'selectedChoiceId'
 >;
@@ -73,7 +72,6 @@ export const PracticeCard = memo(function PracticeCard(props: PracticeCardProps)
       exerciseKind={getExerciseKind(exercise)}
       isResultAwaited={isResultAwaited}
       PublicAnswers={ExercisePublicAnswersContainer}
-      number={chapter.exerciseIndex(exerciseId)}
       onAddPublicAnswerPress={() => onAddPublicAnswerPress(exerciseId)}
       selectedChoiceId={practice.isAnswered ? firstChoiceId : null}
       shouldShowSolutions={shouldShowSolutions}

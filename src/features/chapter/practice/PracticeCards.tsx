@@ -86,6 +86,7 @@ export const PracticeCards = oneTimeShow<never>()(function PracticeCards(
               exercise={exercise}
               fontScale={fontScale}
               isOpen={exercise.id === props.openId}
+              number={at + 1}
               primaryColor={(chapter.subject ?? defaultSubjectColors).color}
               shouldShowCantAnswerWarning={isStudent && isOnlyReading && !!warningKey && !wasShown(warningKey)}
               shouldShowSolutions={props.solvedIds.has(exercise.id)}
