@@ -13,6 +13,7 @@ import { segmentsNameById } from '@/model/tags/segments';
 import { loadChapterForCollection } from '@/offline/loadChapterForCollection';
 import { useAppDispatch, useAppSelector } from '@/store/hooks';
 import { ChapterProgress } from '@/ui/chapters/progress/ChapterProgress';
+import { useFreshCounts } from '@/ui/chapters/useFreshCounts';
 import { type ConnectionGuard, withNoConnectionModal } from '@/ui/chapters/withNoConnectionModal';
 import { ChapterCover } from './cover/ChapterCover';
 import { ChapterExport } from './export/ChapterExport';
@@ -49,6 +50,7 @@ export const ChapterOverview = withNoConnectionModal(function ChapterOverview({
   const { getFacts, log } = useChapterLog(chapter, syllabus, initialTab);
   const [isExportShown, setExportShown] = useState(false);
   const { pin, unpin } = usePinning(chapter, log);
+  useFreshCounts();
 
   const begin = useEffectEvent(() => {
     if (isTeacherOrCoordinator) dispatch(fetchChapterRatings()).catch(logError);

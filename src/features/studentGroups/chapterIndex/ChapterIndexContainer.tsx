@@ -17,6 +17,7 @@ import type { TagData } from '@/model/records/tags';
 import { getSyllabusStudentGroups } from '@/model/syllabi/classes';
 import { getPeriodsWithChapterData } from '@/model/syllabi/planningRows';
 import { useAppDispatch, useAppSelector, useIsStudent } from '@/store/hooks';
+import { useFreshCounts } from '@/ui/chapters/useFreshCounts';
 import { CurrentStudentGroupContext } from '@/ui/studentGroups/CurrentStudentGroupContext';
 import { NoClassroomAvailable } from '../emptyViews';
 import { MoreAboutSyllabus } from './MoreAboutSyllabus';
@@ -92,6 +93,7 @@ function ChaptersOfCollection({
     [syllabus, descriptions, summaries, studentGroup],
   );
   const actions = useChapterActions({ navigator, syllabus, studentGroup, studentGroupTags });
+  useFreshCounts();
   return (
     <OptionalResources resources={isStudent ? [allSummaries] : [allSummaries, baseSuggestion]}>
       <CurrentStudentGroupContext value={studentGroup.id}>
