@@ -213,6 +213,12 @@ test('a day that is over before it is confirmed ends nothing', async () => {
   ]);
 });
 
+test('who confirms the dates of an activity that ended this morning is told that it is over', async () => {
+  const { press, sees, readNotice } = await openDates({ start: '-2 07:00', end: '+0 09:00' });
+  await press('Confirmar datas');
+  expect([readNotice(), sees('Confirmar datas')]).toEqual(['Esse horário de encerramento já passou', true]);
+});
+
 test('who may no longer change an activity is told so', async () => {
   const { line, press, readNotice, find } = await openDates(open);
   const { state } = line.school;
