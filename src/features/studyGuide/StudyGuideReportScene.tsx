@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 import { resetMarkActivityAsDoneStatus } from '@/actions/studyPlan';
+import { now } from '@/common/dateUtils';
+import { dayjs } from '@/common/dayjs';
 import { requireRecord } from '@/common/invariant';
 import { track } from '@/common/reports/track';
 import { getStudyGuideReportsWithChapterTitleResourceSelector } from '@/data/selectors/studyGuide';
@@ -38,7 +40,8 @@ export function StudyGuideReportScene({ navigator }: { navigator: ScreenNavigato
         return (
           <StudyGuide
             addChapterTitles={data.guide.addChapterTitles}
-            key={interval.displayName}
+            // Each Monday it opens anew, also when the app was left open.
+            key={`${interval.displayName} ${dayjs(now()).isoWeek()}`}
             onClose={close}
             reports={[newest, ...others]}
             syllabusInterval={interval}
