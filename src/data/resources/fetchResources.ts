@@ -104,7 +104,7 @@ function isFresh({ config, data, dependencies, lastUpdated, status }: WrappedRes
   if (!maxAge || !lastUpdated || status === 'transient_error' || !isYoungerThan(maxAge, lastUpdated)) return false;
   const isNewest = dependencies.every((one) => one.lastUpdated && one.lastUpdated <= lastUpdated);
   const dependencyData = dependencies.map((one) => one.data);
-  return isNewest || Boolean(holdsFor?.(data as never, dependencyData));
+  return holdsFor?.(data as never, dependencyData) ?? isNewest;
 }
 
 function joinOrStart(

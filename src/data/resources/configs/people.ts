@@ -1,4 +1,4 @@
-import { isEqual, keyBy, uniq } from 'es-toolkit';
+import { isEqual, keyBy } from 'es-toolkit';
 import { platformUrl, vantelIdApiUrl } from '@/common/addresses';
 import { keyById } from '@/common/keyById';
 import { path, query } from '@/data/network/address';
@@ -22,24 +22,24 @@ const readStudentGroups = listOf(studentGroupAdapter.fromRemote);
 const tagCombinationsUrl = ({ organizationId }: User, embed: string) =>
   vantelIdApiUrl + path`/public/organizations/${organizationId}/tag_combinations` + query({ embed });
 
+/** The classes of the user's own syllabi: the list may have those of the whole school. */
+const getClasses = (syllabi: Syllabus[], user: User) =>
+  new Set(filterByPredominantRole(syllabi, user).flatMap(({ studentGroupIds }) => studentGroupIds));
+
 /** The students of all classes that the user teaches or coordinates. */
 const fetchStudents = xhrGetter({
   url: () => `${platformUrl}/members/search`,
   // Without the active role: it might hide classes from a coordinator who acts as a teacher.
   headers: ({ token }) => ({ Accept: 'application/json', Authorization: token ?? '' }),
   body: (syllabi: Syllabus[], user) => ({
-    filters: {
-      roles: 'student',
-      student_group_ids: uniq(filterByPredominantRole(syllabi, user).flatMap(({ studentGroupIds }) => studentGroupIds)),
-    },
+    filters: { roles: 'student', student_group_ids: [...getClasses(syllabi, user)] },
   }),
   retries: 2,
   transform: readMembers,
 });
 
-const getClasses = (syllabi: Syllabus[]) => new Set(syllabi.flatMap(({ studentGroupIds }) => studentGroupIds));
-/** For which classes each list of students was fetched in this run. */
-const classesOf = new WeakMap<object, Set<string>>();
+/** Whether each list of students that was fetched in this run has the classes of these syllabi. */
+const fits = new WeakMap<object, (syllabi: Syllabus[]) => boolean>();
 
 export const people = {
   tagsResource: {
@@ -91,12 +91,13 @@ export const people = {
     maxAge: day,
     // The third argument has the data of the one dependency, the syllabi.
     async getter(user, _, [syllabi]) {
+      const classes = getClasses(syllabi as Syllabus[], user);
       const students = await fetchStudents(user, syllabi as Syllabus[]);
-      classesOf.set(students, getClasses(syllabi as Syllabus[]));
+      fits.set(students, (latest) => isEqual(getClasses(latest, user), classes));
       return students;
     },
     // Without `holdsFor`, each fetch of the syllabi would make the list of students old.
-    holdsFor: (students, [syllabi]) => isEqual(classesOf.get(students), getClasses(syllabi as Syllabus[])),
+    holdsFor: (students, [syllabi]) => fits.get(students)?.(syllabi as Syllabus[]),
   },
   allStudentsResource: {
     maxAge: day,

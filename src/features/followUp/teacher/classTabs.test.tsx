@@ -1,6 +1,10 @@
 import '@/actions/testing/pretendAll';
+import { act } from '@testing-library/react-native';
+import { find } from '@/actions/testing/openAs';
 import { openLine } from '@/actions/testing/openLine';
 import { openDevice } from '@/app/testing/openDevice';
+import type { Route } from '@/kit/navigation';
+import { device } from '@/platform/pretend/pretend';
 import { findLia } from './testing/listScreens';
 
 test.each([
@@ -25,3 +29,20 @@ test.each([
     expect([caio.sees(title), readTabs()]).toEqual([true, tabs]);
   },
 );
+
+test('a teacher who has just got a class finds its students', async () => {
+  const line = openLine();
+  const { syllabi } = line.school.state;
+  const listOf = (display_name: string): Route => {
+    const { id: syllabusId, student_group_ids } = find(syllabi, { display_name });
+    return { screen: 'TeacherSyllabusStudentIndex', props: { syllabusId, studentGroupId: student_group_ids[0] ?? '' } };
+  };
+  const caio = await openDevice(line, 'caio', listOf('Ciências 6º ano'));
+  act(() => device.state('background'));
+  find(syllabi, { display_name: 'História 9º ano' }).teachers_membership_ids.push(caio.user.membershipId);
+  line.sleep(3_600_000);
+  act(() => device.state('active'));
+  await caio.wait(5000);
+  await caio.followLink(listOf('História 9º ano'));
+  expect(caio.sees('Olga Mendonça Rios')).toBe(true);
+});
