@@ -39,8 +39,7 @@ export const weekReport = (school: School, caller: Caller, monday: dayjs.Dayjs):
   const [from, to] = [monday.format('YYYY-MM-DD'), monday.add(6, 'day').format('YYYY-MM-DD')];
   const activities = activitiesFor(school, caller).filter(({ end_date }) => {
     const day = end_date?.slice(0, 10) ?? '';
-    const isOver = secondsUntil(end_date, school.now()) === 0;
-    return day >= from && day <= to && isOver;
+    return day >= from && day <= to && secondsUntil(end_date, school.now()) === 0;
   });
   const week = results(school, activities, me);
   const byChapter = groupBy(
