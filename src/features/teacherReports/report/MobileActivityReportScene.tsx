@@ -29,7 +29,10 @@ export function MobileActivityReportScene({
   navigator,
 }: MobileActivityReportSceneProps) {
   const reported = useActivityReport(activityId);
-  useLateCorrections(reported.refresh);
+  useLateCorrections(() => {
+    reported.refresh();
+    refetchMobileActivityReportCache();
+  });
   useOfflineNotice('Sem conexão à Internet');
   const close = () => navigator.pop();
   return (
